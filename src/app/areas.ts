@@ -40,9 +40,9 @@ import { systemRoutes } from '@/pages/system/routes'
 import { studyRoutes, studyTabs } from '@/pages/study/routes'
 import { studyTaskRoutes, taskTabs } from '@/pages/task/routes'
 
-/** Pages that areas show as tabs of the home, too. */
+/** Pages that can also be tabs of the home page. */
 const homeTabs: RouteRecordRaw[] = [
-  // One a line, as each area adds its own.
+  // One per line, to avoid merge conflicts.
   ...activityTabs,
   askTab,
   branchTab,
@@ -59,7 +59,7 @@ const homeTabs: RouteRecordRaw[] = [
   ...taskTabs,
 ]
 
-/** The route table of every area but the sign-in; a new area adds its own here. The system's catch-all stands last. */
+/** The routes of all areas except the sign-in. Each new area adds its own here. The catch-all route has to be the last. */
 export const areaRoutes: RouteRecordRaw[] = [
   startRoutes,
   messageRoutes,

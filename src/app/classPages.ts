@@ -3,19 +3,19 @@ import { whileOpening } from '@/commons/feedback/opening'
 import { getPaasTrainSwitch, getpageVariable } from '@/commons/items/judgePaasPage'
 import { fetchPage } from './pageCode'
 
-/** A page that was entered before, and opens again however the line is. */
+/** The page was opened before, so going back to it works without a check, also on a bad network. */
 const isWayBack = ({ fullPath }: RouteLocationNormalized, { matched }: RouteLocationNormalized) =>
   matched.length > 0 && history.state?.current === fullPath
 
 /**
- * Hands class pages over to configured ones where the company says so, else asks whether the member may enter. It runs
- * for each new address; `beforeEnter` would not when only the id changes.
+ * Replaces class pages by configured ones if the company wants that; otherwise checks whether the member may open them. A
+ * guard of the whole router, as `beforeEnter` is not called when only the id changes.
  */
 export function guardClassPages(router: Router) {
   router.beforeEach(async (to, from) => {
     const { paasPageId, mayEnter } = to.meta
     if (!paasPageId || isWayBack(to, from)) return true
-    // It can come while the answers are on their way.
+    // Loads the page's code meanwhile.
     fetchPage(to)
     const configured = router.resolve({
       path: `/paasrend/${paasPageId}`,

@@ -9,26 +9,26 @@ import { occupyLine } from '@/commons/http/whenFree'
 import { likelyMember } from '@/store/login/memberSettings'
 import { startPages, type StartPage } from './startPages'
 
-/** The page that opens first, as far as the address and the device can tell. */
+/** The page that will probably open first, by the address and the saved sign-in. */
 export function likelyFirstPage(router: Router) {
   const address = location.hash.slice(1)
   const wanted = router.resolve(address.length > 1 ? address : '/home')
   return likelyMember().isSignedIn || wanted.meta.auth === false ? wanted : router.resolve('/login')
 }
 
-/** What the document asks for next time, by the name of the page. */
+/** For each start page, the requests that index.html sends at the next start. */
 const readsKey = 'first_reads'
 export const forgetFirstReads = () => dropCopy(readsKey)
-/** While the client itself is on its way, a browser gets no more answers than these. */
+/** More requests would delay the client's own code: browsers limit the number of connections. */
 const mostReads = 12
 
-function keepFirstReads({ name, address, waitsLast }: StartPage, place: string) {
+function keepFirstReads({ name, address, waitsLast }: StartPage, fullPath: string) {
   if (!waitsLast) return
-  const [, id] = new RegExp(address).exec(place)!
+  const [, id] = new RegExp(address).exec(fullPath)!
   const [first, last] = [new Set<string>(), new Set<string>()]
   noteReads(read => {
     const turn = waitsLast.some(path => read.includes(path)) ? last : first
-    // The same page may show another record next time.
+    // The page may show another record the next time.
     turn.add(read.replace(/[^/?&=]+/g, part => (part === id ? ':id' : part)))
     const kept = recordFrom<Record<string, string[]>>(readCopy(readsKey), {})
     const reads = [...first, ...last].slice(0, mostReads)
@@ -36,10 +36,10 @@ function keepFirstReads({ name, address, waitsLast }: StartPage, place: string) 
   })
 }
 
-/** What the first page needs is under way while the client itself still starts. */
+/** Prefetches the data of the first page while the client is still starting. */
 export function askForFirstPage(page: RouteLocation, router: Router) {
   void occupyLine(router.isReady())
-  // Another tab may have signed somebody else in.
+  // The sign-in has changed since these requests were sent, perhaps in another tab.
   if (window.lkhAskedBy !== document.cookie) delete window.lkhAsked
   const services = serviceAddress('')
   for (const address of Object.keys(window.lkhAsked ?? {}))
@@ -52,6 +52,6 @@ export function askForFirstPage(page: RouteLocation, router: Router) {
   for (const read of first.reads ?? []) askAhead(read.replace(':company', company))
   page.meta.asksAhead?.(page)
   if (isSignedIn) keepFirstReads(first, page.fullPath)
-  // Who asks later wants to know how it is then.
+  // Later requests need current data.
   delete window.lkhAsked
 }

@@ -5,12 +5,12 @@ import { t } from '@/commons/texts/i18n'
 import { toast } from '@/commons/feedback/toast'
 import { store } from '@/store'
 
-/** The path of the first page while it cannot be shown. */
+/** The path of the first page, if it could not be opened. */
 export const missingPage = shallowRef('')
 
 const patience = 300
 
-/** Tells the member about a page that is long in coming, or does not come at all. */
+/** Shows the loader if a page takes long to open, and a message if it fails. */
 export function followNavigation(router: Router) {
   let timer: ReturnType<typeof setTimeout>
   let isMasked = false
@@ -29,7 +29,7 @@ export function followNavigation(router: Router) {
   router.beforeEach((_, from) => {
     unmask()
     isPageUnderWay.value = true
-    // The first page has the start picture.
+    // The first page has the start picture instead.
     if (!from.matched.length) return
     timer = setTimeout(() => {
       isMasked = true
@@ -39,7 +39,7 @@ export function followNavigation(router: Router) {
 
   router.afterEach((_to, _from, failure) => {
     missingPage.value = ''
-    // Another way was taken meanwhile, and that one is still followed.
+    // A cancelled navigation was replaced by another one, which is still running.
     if (!isNavigationFailure(failure, NavigationFailureType.cancelled)) arrive()
   })
 

@@ -1,18 +1,15 @@
 import '@/commons/device/laterFunctions'
 
-/*
- * Loads ahead of the client, in web views of earlier years alone. The build fills in the plain styles: see
- * `tools/olderViews.ts`.
- */
+/* Only loaded in older web views, before the client. The build inserts the plain styles: see `tools/olderViews.ts`. */
 
 export interface PlainStyles {
-  /** Go before all others: whatever the web view knows has the last word. */
+  /** Placed before all other styles, so that newer ones override them if the web view knows these. */
   text: string
-  /** What `--mix-0`, `--mix-1` and so on stand for. */
+  /** The colours of `--mix-0`, `--mix-1` and so on. */
   mixes: [colour: string, percent: number, other: string][]
-  /** Elements with a ratio of width to height. */
+  /** Elements with an aspect ratio. */
   shapes: [selector: string, ratio: number][]
-  /** Elements that get `has-0`, `has-1` and so on while they hold something. */
+  /** Elements that get the classes `has-0`, `has-1` and so on while they contain something. */
   holders: [selector: string, held: string][]
 }
 
@@ -28,7 +25,7 @@ function partsOf(colour: string) {
   return [1, 3, 5].map(start => parseInt(written.slice(start, start + 2), 16))
 }
 
-/** The company's skin may have changed what they are mixed of. */
+/** Recomputed, as the company's skin may have changed the colours. */
 function mix() {
   const known = getComputedStyle(root)
   const valueOf = (colour: string) =>

@@ -9,12 +9,12 @@ const loadersOf = ({ matched }: Page) =>
     return typeof load === 'function' ? [load as () => Promise<unknown>] : []
   })
 
-/** Asks for a page's code and waits for nothing: who opens the page tries again what fails. */
+/** Preloads a page's code. Errors are ignored: opening the page tries again. */
 export function fetchPage(page: Page) {
   for (const load of loadersOf(page)) load().catch(() => undefined)
 }
 
-/** Another page that opens brings along what parts of the one before have lost. */
+/** Loads a page. Before that, the client is reloaded if parts of the previous page lack code and a reload helps. */
 export async function loadPage(page: Page, before: Page) {
   if (page.matched.at(-1) !== before.matched.at(-1)) await bringLostCode()
   await Promise.all(loadersOf(page).map(load => loadCode(load)))

@@ -21,17 +21,17 @@ declare global {
   }
 }
 
-/** A month: the stored cookie no longer tells how long the token lives. */
+/** A month. The restored cookie does not contain the real lifetime of the token. */
 const restoredLifetime = 30 * 24 * 3600
 
-/** Signs the member in again who was signed in when the client was left. */
+/** Restores the sign-in of the last visit. */
 function restoreSignIn(store: AppStore) {
   const [tokenType, accessToken] = signInParts(keptSignIn() ?? '')
   if (tokenType && accessToken)
     store.commit('USER_SIGNIN', { tokenType, accessToken, expire: restoredLifetime })
 }
 
-/** Outside libraries look for the member's settings in the global table too. */
+/** Fields of the member's settings that external libraries read from the global settings. */
 const memberFields = [
   'currentUser',
   'websiteTitle',
@@ -67,7 +67,7 @@ export function createRootView(store: AppStore, router: Router): RootView {
     getLoginRecord: () => restoreSignIn(store),
     basePointNetRequest: baseNetRequest,
     initPointUtisInfo: initInfo,
-    // Until the real one is there.
+    // Replaced when the real one has loaded.
     xssFilter: escapeHtml,
     getResourceUrl,
     convertShareUrlURL,

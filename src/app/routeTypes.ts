@@ -2,30 +2,30 @@ import type { NavigationGuardReturn, RouteLocation, RouteLocationNormalized } fr
 
 declare module 'vue-router' {
   interface RouteMeta {
-    /** Text key, shown in the page frame when the page names no title of its own. */
+    /** The text key of the title, if the page sets none itself. */
     title?: string
     /** Index of the tab that a child route of a tab view marks active. */
     titleKey?: number
-    /** False on pages that open without a sign-in. */
+    /** False for pages that need no sign-in. */
     auth?: boolean
     /** Marks pages that a tab view keeps alive. */
     keepAlive?: boolean
     /**
-     * What of the address names the record that the page shows, where that is more than the `:id` in its path. Another one
-     * opens a page of its own; none at all is for pages that go on to another record by themselves.
+     * The parameters or query fields that identify the page's record, if it is not only the `:id`. Another record opens
+     * as a new page. An empty list is for pages that switch to another record themselves.
      */
     record?: readonly string[] | 'address'
-    /** The component name under which the application keeps the page when it is left. */
+    /** The name of the component that is kept in `KeepAlive` when the page is left. */
     keptAs?: string
-    /** The page chooses for the form below it. Who has to sign in here goes on there. */
+    /** The page is for choosing something for a form. After a sign-in, the member returns to that form. */
     isChoice?: boolean
-    /** Asks ahead for what the page is sure to read, while the client still starts. */
+    /** Prefetches the page's data while the client is starting. */
     asksAhead?: (to: RouteLocation) => void
     /** "pdf" on document pages, which may be zoomed after a rotation. */
     content?: string
-    /** The configured page that a company may switch this one to. */
+    /** The id of the configured page that a company may use instead. */
     paasPageId?: string
-    /** Asks whether the member may see the page, for each new address. Only beside `paasPageId`. */
+    /** Checks for each new address whether the member may open the page. Only used together with `paasPageId`. */
     mayEnter?: (to: RouteLocationNormalized, from: RouteLocationNormalized) => Promise<NavigationGuardReturn>
     isWrite?: boolean
   }

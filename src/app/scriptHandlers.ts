@@ -7,9 +7,9 @@ import { getUserNotificationStatus, openNotificationSetting } from '@/commons/sh
 import { scanWithShell } from '@/commons/shell/scanner'
 import { shareApi } from '@/commons/shell/sharing'
 
-/** Handlers that are served here, over the shell's plug-ins, and not by its native side. */
+/** Bridge handlers that are implemented here, with the shell's plug-ins. */
 export function serveScriptHandlers() {
-  // Without a shell it still tells the member that there is no messenger to share to.
+  // Without a shell, it tells the member that there is no messenger.
   serveHandlers({ shareApi })
   if (hasShell())
     serveHandlers({

@@ -4,7 +4,7 @@ import { http } from '@/commons/http/client'
 import { leadAway } from '@/commons/member/leadAway'
 import { router } from './router'
 
-/** While the platform is looked after, a page of its own stands in for the client, which then goes on where it was. */
+/** During maintenance, shows a separate page, and returns to the client afterwards. */
 export function watchServicing() {
   http.interceptors.push(async (request, next) => {
     try {

@@ -36,7 +36,7 @@ function removeStartOverlay() {
   overlay.remove()
 }
 
-/** Each step may fail without stopping the next. */
+/** Runs a step of the start. An error is logged and does not stop the next step. */
 async function runStep(name: string, step: () => unknown) {
   try {
     await step()
@@ -49,7 +49,7 @@ async function runStep(name: string, step: () => unknown) {
 export async function setup() {
   await runStep('update check', () => checkOnlineUpdate({ init: true }))
   startFontScaling()
-  // Without a listener, phones of one maker do not show that something is pressed.
+  // Some phones only show the `:active` style if there is such a listener.
   document.addEventListener('touchstart', () => {}, { passive: true })
   followKeyboard()
   dynamicCss(currentSkin())
@@ -75,7 +75,7 @@ export async function setup() {
     .use(router)
     .use(catalogue)
     .directive('scrollToView', scrollToView)
-    // Configured pages still write it; it has no effect.
+    // Some configured pages still contain it; it has no effect.
     .directive('overscroll', {})
     .mount('#app')
 

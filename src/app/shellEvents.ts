@@ -32,12 +32,12 @@ function onReady() {
   if (member()) onTagsWithAlias(member().rootOrganization.id, member().id)
 }
 
-/** The wake word stays on while another app is in front, and stops on the device's home screen. */
+/** Voice activation stays on while another app is open, and stops on the phone's home screen. */
 function onPause() {
   rootVm.isResume = false
   if (wantsWakeWord()) {
     const stop = (answer: string) => {
-      // On Android the answer may come after the client has returned.
+      // On Android, the answer may arrive after the member has returned.
       if (answer === '1' && !(isAndroid && rootVm.isResume)) {
         rootVm.$store.dispatch('voiceAsBusiness', { params: 'stopWakeup' })
       }
@@ -57,11 +57,11 @@ function onResume() {
   })
   if (wantsWakeWord() && rootVm.isLogin) rootVm.$store.dispatch('voiceAsBusiness', { params: 'startWakeup' })
   if (rootVm.isLogin) lookAgain()
-  // Browsers have a `resume` of their own, and bring no sign-in.
+  // Browsers have another `resume` event, which has nothing to do with the sign-in.
   else if (hasShell()) rootVm.getLoginRecord()
 }
 
-/** Notifications follow the member: they start with the sign-in and end with it. */
+/** Notifications are on while a member is signed in. */
 function followMember() {
   rootVm.$on('signedIn', user => {
     if (!user || !hasShell()) return
@@ -72,14 +72,14 @@ function followMember() {
   rootVm.$on('signedOut', () => void (hasShell() && cleanJpushService()))
 }
 
-/** Follows the phone shell's life-cycle and the network. */
+/** Handles the phone shell's life-cycle events and changes of the network. */
 export function followShell() {
   shell()?.onReady(onReady)
   document.addEventListener('pause', onPause)
   document.addEventListener('resume', onResume)
   followMember()
   console.log('网络监听')
-  // The shell raises its own events on the document, a browser on the window.
+  // The phone shell fires these events on the document, a browser on the window.
   const network = hasShell() ? document : window
   network.addEventListener('online', () => {
     console.log('有网络')

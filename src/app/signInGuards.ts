@@ -7,7 +7,7 @@ import { beginAnew, forSameMember, inOwnName } from '@/commons/member/sameMember
 import { rootVm } from '@/commons/rootView'
 import { store } from '@/store'
 
-/** The sign-out alone waits for nothing, whoever is signed in by now. */
+/** A sign-out is sent at once, whoever is signed in. */
 const isSignOut = ({ url }: HttpRequest) => url.startsWith(loginAPI.logoutUrl)
 
 export function sendForMember() {
@@ -18,7 +18,7 @@ export function sendForMember() {
   })
 }
 
-/** A tab that waits for a sign-in has it once another one has. */
+/** Signs this tab in when another tab has signed in. */
 export function awaitSignIn() {
   addEventListener('storage', ({ key, newValue }) => {
     const { name, query } = rootVm.$router.currentRoute.value
@@ -29,7 +29,7 @@ export function awaitSignIn() {
   })
 }
 
-/** A service that no longer takes the member's token ends the sign-in, whichever request finds out first. */
+/** A 401 from any service ends the sign-in. */
 export function watchExpiredSignIn() {
   http.interceptors.push(async (request, next) => {
     const { authorization } = store.state.login
@@ -39,10 +39,10 @@ export function watchExpiredSignIn() {
       const isRefused =
         (failure as HttpResponse).status === 401 &&
         mayReceiveToken(serviceAddress(request.url)) &&
-        // It judges its own reply.
+        // The sign-out handles its own response.
         !isSignOut(request)
       const isCurrent = authorization && authorization === store.state.login.authorization
-      // Nobody waits for it: the first page opens only after its own requests have failed.
+      // Not awaited: the first page only opens after its requests have failed.
       if (isRefused && isCurrent) void store.dispatch('signInExpired')
       throw failure
     }

@@ -11,9 +11,9 @@ import { fetchPage } from './pageCode'
 import { openAreas, router } from './router'
 import { setup } from './setup'
 
-/** The sign-in form stands without what follows it: that comes while it is filled in. */
+/** Loads the other pages' code while the member fills in the sign-in form. */
 async function openAreasInTime() {
-  // Whoever needs what has not come is told then.
+  // An error is shown when the code is needed.
   const ignore = () => undefined
   const isSignIn = router.resolve(location.hash.slice(1) || '/').matched.length > 0
   if (!isSignIn) return openAreas().catch(ignore)
@@ -22,7 +22,7 @@ async function openAreasInTime() {
   addEventListener('focusin', follow, { once: true })
 }
 
-/** A tenant that extends the whole client does so before the application starts. */
+/** Starts the client. A tenant's module that extends the whole client is loaded first. */
 export async function startClient() {
   window.customRequire = customRequire
   listenForNotifications(store)
@@ -32,7 +32,7 @@ export async function startClient() {
   const tenantModules = getBlackBoxData()
   askForFirstPage(page, router)
   await texts
-  // Behind those requests: a browser has six connections to a server.
+  // After the requests above, as browsers only open six connections to a server.
   fetchPage(page)
   window.i18nSdkIns ??= new TextsKit({ lang: storedLanguage() })
   void followLanguage(storedLanguage())

@@ -4,24 +4,24 @@ import { systemAPI } from '../api/system'
 
 export interface StartPage {
   name: 'login' | 'home' | 'site' | 'course' | 'other'
-  /** Tells the page by its address in the client. */
+  /** A regular expression for the page's path. */
   address: string
-  /** The modules that draw it, below `src/`. */
+  /** The modules that the page needs, relative to `src/`. */
   code: string[]
-  /** What it loads once it has come to rest. */
+  /** The modules that it loads afterwards. */
   later?: string[]
-  /** What it waits for, of the company whose id stands at ":company". */
+  /** The requests that it waits for; ":company" is replaced by the company's id. */
   reads?: string[]
-  /** Parts of the paths that it waits for last. Given, the next visit begins with what the last one has read. */
+  /** Parts of the paths that it requests last. If set, the next visit prefetches what the last one has read. */
   waitsLast?: string[]
 }
 
-/** Where the company's files lie is known from the last visit. */
+/** The settings of the file storage are known from the last visit. */
 const storage = [systemAPI.cloudFileConfig, homeAPI.resourceConfigUrl]
 
 /**
- * Pages that people start with. The build puts their code into few files; the document asks for those and for `reads`
- * while the client's own file is still on its way.
+ * The pages that members usually start with. The build bundles their code into few files. index.html requests these and
+ * `reads` before the client's own code has loaded.
  */
 export const startPages: StartPage[] = [
   {
@@ -55,5 +55,5 @@ export const startPages: StartPage[] = [
   { name: 'other', address: '', code: ['app/areas.ts'] },
 ]
 
-/** What every start waits for: the company's modules. */
+/** Every start waits for this: the company's modules. */
 export const readAtOnce = systemAPI.customModules

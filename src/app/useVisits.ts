@@ -3,17 +3,17 @@ import { useRouter, type RouteLocationNormalizedLoaded } from 'vue-router'
 
 interface Visit {
   id: number
-  /** Its first entry in the browser's history. */
-  place: number
+  /** Its first position in the browser's history. */
+  historyPosition: number
   page?: unknown
   record?: string
 }
 
-/** Further back a page opens anew. */
+/** The number of pages that are kept. Older ones are loaded again. */
 const mostKept = 9
 
-/** All tabs of the home are one visit, which lasts as long as the client. */
-const home: Visit = { id: 0, place: 0 }
+/** All tabs of the home page are one visit, which is always kept. */
+const home: Visit = { id: 0, historyPosition: 0 }
 const isHome = ({ matched }: RouteLocationNormalizedLoaded) => matched[0]?.path === '/home'
 
 const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoaded) =>
@@ -22,8 +22,8 @@ const recordOf = ({ meta, params, query, fullPath }: RouteLocationNormalizedLoad
     : (meta.record?.map(name => params[name] ?? query[name]).join() ?? String(params.id))
 
 /**
- * A page that is opened is new, and the way back finds it as it was left: each opening is a visit of its own, and only
- * those that the way back leads to are kept. A page that changes its own address goes on with its visit.
+ * Decides which pages stay in `KeepAlive`. Each opened page is a new visit. Only visits that the member can go back to
+ * are kept, so that going back shows the page as it was left. A page that changes its own address stays the same visit.
  */
 export function useVisits() {
   const { currentRoute } = useRouter()
@@ -38,18 +38,21 @@ export function useVisits() {
       const page = route.matched[0]?.components?.default
       if (!page) return
       const record = recordOf(route)
-      const place = Number(history.state?.position ?? 0)
-      const before = way.value.filter(visit => visit.place < place)
-      const known = place < last ? way.value.filter(visit => visit.place <= place).at(-1) : shown.value
-      last = place
+      const historyPosition = Number(history.state?.position ?? 0)
+      const before = way.value.filter(visit => visit.historyPosition < historyPosition)
+      const known =
+        historyPosition < last
+          ? way.value.filter(visit => visit.historyPosition <= historyPosition).at(-1)
+          : shown.value
+      last = historyPosition
       if (isHome(route)) {
         way.value = before
         shown.value = home
       } else if (known?.page === page && known.record === record) {
-        way.value = [...before.filter(visit => visit.place < known.place), known]
+        way.value = [...before.filter(visit => visit.historyPosition < known.historyPosition), known]
         shown.value = known
       } else {
-        shown.value = { id: ++count, place, page, record }
+        shown.value = { id: ++count, historyPosition, page, record }
         way.value = [...before, shown.value].slice(-mostKept)
       }
     },

@@ -6,13 +6,13 @@ import { deployment } from './settings/deployment'
 
 const options = { mode: ECB, padding: Pkcs7 }
 
-/** AES under a deployment key. The server and stored records use ECB, so no other mode may stand here. */
+/** AES with a key of the deployment. ECB mode is weak, but the server and stored records use it. */
 export function encrypt(text: string | number, key = deployment.cipherKeys.key): string {
   if (text === '' || text === undefined || text === null) return text
   return AES.encrypt(Utf8.parse(String(text)), Utf8.parse(key), options).toString()
 }
 
-/** Throws, or gives the empty text, when the text does not decipher. */
+/** Throws or returns an empty text if the text cannot be decrypted. */
 export function decrypt(text?: string, key = deployment.cipherKeys.key): string {
   if (!text) return ''
   return AES.decrypt(text, Utf8.parse(key), options).toString(Utf8)

@@ -14,7 +14,7 @@ import * as sameMember from '@/commons/member/sameMember'
 import * as rootView from '@/commons/rootView'
 import * as i18n from '@/commons/texts/i18n'
 
-/** What libraries take from the page that they run in: of whatever holds a state there is one copy. */
+/** Modules that external libraries share with the client: there must be only one copy of whatever has state. */
 declare global {
   interface Window {
     lkhHostModules?: Record<string, object>

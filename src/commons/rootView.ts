@@ -6,7 +6,7 @@ import type { GlobalRecord } from './settings/settings'
 import type { FilterMode } from './texts/htmlFilter'
 import type { BehaviourPoint } from './member/behaviourPoints'
 
-/** Events between distant parts; each area adds its own by declaration merging. */
+/** Events of the whole client; each area adds its own by declaration merging. */
 export interface AppEvents {}
 type Bus = Emitter<AppEvents & Record<string | symbol, unknown>>
 
@@ -14,7 +14,7 @@ export interface ToastOptions {
   message: string
   position?: 'top' | 'middle' | 'bottom'
   duration?: number
-  /** One of the kit's, beside the words. */
+  /** An icon of the control kit, next to the text. */
   icon?: string
 }
 
@@ -26,9 +26,9 @@ export interface PageInstanceRecord {
   }
 }
 
-/** The members that pages, the phone shell and outside libraries reach through the root view. */
+/** What pages, the phone shell and external libraries use of the root view. */
 export interface RootView {
-  /** Shows the shared loader, beside the store's own flag. */
+  /** Shows the shared loader; the store has another flag for it. */
   loaded: boolean
   global: GlobalRecord
   readonly isWechat: boolean
@@ -47,9 +47,9 @@ export interface RootView {
   $router: Router
   $http: HttpClient
   $t(key: string, values?: readonly unknown[]): string
-  /** A configured text in the member's language, else as it was written. */
+  /** A configured text in the member's language, else as it was entered. */
   $gt(text: string | { i18nKey?: string | null; zhCn?: string }): string
-  /** The configured pages on the screen, by the name of their store module. */
+  /** The configured pages that are open, by the name of their store module. */
   pageInstances: Record<string, PageInstanceRecord>
   $toast(options: string | ToastOptions): void
   $on: Bus['on']
@@ -57,7 +57,7 @@ export interface RootView {
   $emit: Bus['emit']
 }
 
-/** The root view for modules outside components: filled when it is created, before any page runs. */
+/** The root view, for modules outside components. It is set before any page runs. */
 export let rootVm: RootView = undefined as never
 
 export function setVm(view: RootView) {

@@ -9,11 +9,11 @@ interface AsyncView {
 }
 
 /**
- * A component whose code comes when it is first drawn:
+ * A component whose code is loaded when it is first rendered:
  *
  *     const CPdf = lazyView(() => import('./CPdf.vue'))
  *
- * What gets lost on the way is asked for again, and until it is there a line in its place says so.
+ * If that fails, it shows a line with a retry.
  */
 export function lazyView<T extends Component>(load: () => Promise<T | { default: T }>): T {
   const isLost = ref(false)
@@ -44,7 +44,7 @@ export function lazyView<T extends Component>(load: () => Promise<T | { default:
     setup(props: object, context: SetupContext) {
       again()
       const draw = setup(props, context)
-      // As a "loading component" it would be taken for this one by whoever holds a `ref` to it.
+      // Not as Vue's own "loading component": a `ref` would then point to that one.
       return () => draw() ?? (isLost.value ? h(LostCode, { onAgain: again }) : undefined)
     },
   })

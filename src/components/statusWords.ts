@@ -1,6 +1,6 @@
 import { errorCodeOf } from '@/commons/feedback/failure'
 
-/** How the data of a list or detail page stands. */
+/** The state of a list or record. */
 export type StatusWord =
   'loading' | 'loadingDetail' | 'notDatas' | 'loadError' | 'noPower' | 'noResources' | 'notWifi' | 'coming'
 
@@ -9,5 +9,5 @@ const wordsByCode: Record<number, StatusWord> = { 80100: 'noPower', 900005: 'noR
 /** The word after a failed request. */
 export const statusOfFailure = (failure: unknown): StatusWord =>
   wordsByCode[errorCodeOf(failure) ?? 0] ??
-  // What is gone does not come back by another try.
+  // A retry does not help if the record was deleted.
   ((failure as { status?: number } | undefined)?.status === 404 ? 'noResources' : 'loadError')

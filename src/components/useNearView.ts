@@ -1,11 +1,11 @@
 import { ref, watch } from 'vue'
 
-/** What happens when a waiting element comes near. */
+/** The callbacks for elements that are not visible yet. */
 const arrivals = new WeakMap<Element, () => void>()
 let observer: IntersectionObserver | undefined
 
 function observe(element: Element, arrive: () => void) {
-  // A quarter of a screen around what is shown, also where a part of the page scrolls by itself.
+  // With a margin of a quarter of the screen; this also works in parts of the page that scroll themselves.
   observer ??= new IntersectionObserver(
     entries => {
       for (const { target, isIntersecting } of entries) if (isIntersecting) arrivals.get(target)?.()
@@ -16,7 +16,7 @@ function observe(element: Element, arrive: () => void) {
   observer.observe(element)
 }
 
-/** True from when the element first comes near the part of the page that is shown. */
+/** Becomes true when the element is first near the visible part of the page. */
 export function useNearView(element: () => Element | null | undefined) {
   const isNear = ref(false)
   watch(

@@ -4,7 +4,7 @@ import type { AppStore, RootState, StoreModule } from './types'
 
 export type FixedModules = Record<string, StoreModule>
 
-/** Modules share one table of names: the second owner of a name would silently answer too, so it stops the start. */
+/** All modules share one set of names. If two had the same one, both would answer, so the start fails instead. */
 export function refuseDoubleNames(modules: FixedModules) {
   const owners = new Map<string, string>()
   for (const [moduleName, module] of Object.entries(modules)) {
@@ -18,10 +18,10 @@ export function refuseDoubleNames(modules: FixedModules) {
   }
 }
 
-/** The sign-out flow ends the sign-in itself, and the downloads belong to the device. */
+/** Not reset after a sign-out: `login` does that itself, and the downloads belong to the device. */
 const lastingModules = ['login', 'download']
 
-/** Puts every other fixed module back to its start. */
+/** Resets all other fixed modules. */
 function resetModules(state: Record<string, unknown>, modules: FixedModules) {
   for (const [name, module] of Object.entries(modules)) {
     if (!lastingModules.includes(name)) state[name] = module.state()
@@ -36,7 +36,7 @@ export function createAppStore({ root, ...modules }: FixedModules & { root: Stor
       const { settingData } = state.sys
       Object.assign(state, root.state())
       resetModules(state as unknown as Record<string, unknown>, modules)
-      // The member is known until the sign-out has succeeded.
+      // The member stays known until the sign-out has succeeded.
       setMemberRecord(state, settingData)
     },
   }

@@ -3,14 +3,14 @@ import { occupyLine } from '@/commons/http/whenFree'
 import { loadCode } from '@/commons/settings/lostCode'
 import type { ActionsOf } from './types'
 
-/** Lets a list through only when it names every action; else the compiler says which one is missing. */
+/** Makes the compiler report an action that is missing in the list of names. */
 type Complete<A, N extends readonly unknown[]> = [Exclude<keyof A, N[number]>] extends [never]
   ? unknown
   : { missing: Exclude<keyof A, N[number]> }
 
 /**
- * A module's actions, whose code loads with the first call of one of them. Their names stand from the start: the store
- * has to know who owns them, and outside libraries call by name.
+ * Actions whose code is loaded at the first call of one of them. Their names are listed, because the store needs them at
+ * the start, and external libraries call actions by name.
  */
 export function lazyActions<A extends ActionsOf<any>, const N extends readonly (keyof A & string)[]>(
   load: () => Promise<{ default: A }>,
@@ -20,9 +20,9 @@ export function lazyActions<A extends ActionsOf<any>, const N extends readonly (
   const action =
     (name: keyof A): ActionsOf<any>[string] =>
     (context, payload) => {
-      // Once the code is there, an action starts at once, as its callers may rely on.
+      // Once the code is loaded, an action starts synchronously: callers may rely on that.
       if (loaded) return loaded[name]!(context, payload)
-      // The member may turn to another page before it comes.
+      // The member may open another page while the code is loading.
       const begin = fromThisPage()
       return occupyLine(loadCode(load)).then(module =>
         begin(() => (loaded = module.default)[name]!(context, payload)),

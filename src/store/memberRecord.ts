@@ -2,8 +2,8 @@ import type { CurrentUser, SettingData } from '@/api/records'
 import type { Callable, RootState } from './types'
 
 /**
- * Who is signed in, with the settings of the member and the company: one record. Pages read it from `sys`; outside
- * libraries also know it, and its member, by other names.
+ * Sets the signed-in member, with the settings of the member and the company. Pages read this record from `sys`; external
+ * libraries also know it by other names.
  */
 export function setMemberRecord(state: RootState, record: SettingData) {
   state.sys.settingData = record

@@ -1,5 +1,5 @@
 import type { Store } from 'vuex'
 import type { AppStore } from './types'
 
-/** The store for modules whose names are known only at run time, and for names that are data. */
+/** The store without types, for names that are only known at run time. */
 export const untypedStore = (store: AppStore) => store as unknown as Store<Record<string, any>>

@@ -1,8 +1,8 @@
 import type { Store } from 'vuex'
 
 /*
- * The registry of names. Each module adds its own by declaration merging, so that a wrong name or payload
- * does not compile and an editor jumps from a `dispatch` to its action.
+ * The names of all modules. Each adds its own by declaration merging, so that a wrong name or payload does not compile,
+ * and an editor can jump from a `dispatch` to its action.
  */
 export interface RootState {}
 export interface Mutations {}
@@ -37,12 +37,12 @@ export interface AppStore extends Omit<Store<RootState>, 'commit' | 'dispatch' |
   dispatch: Dispatch
 }
 
-/** A module's mutations or actions as their callers see them. */
+/** The types of a module's mutations or actions for their callers. */
 export type Callable<T> = {
   [K in keyof T]: T[K] extends (context: never, ...rest: infer R) => infer O ? (...rest: R) => O : never
 }
 
-/** A module's getters as their readers see them. */
+/** The types of a module's getters for their readers. */
 export type Readable<T> = { readonly [K in keyof T]: T[K] extends (...args: never[]) => infer O ? O : never }
 
 type AnyMutations<S> = Record<string, (state: S, payload: never) => void>
@@ -57,7 +57,7 @@ export interface StoreModule<S = any, M = AnyMutations<S>, A = ActionsOf<S>, G =
   getters: G
 }
 
-/** Returns the module as it is; its types give `commit`, `dispatch` and `rootState` inside it. */
+/** Returns the module unchanged; it only adds the types of `commit`, `dispatch` and `rootState`. */
 export function defineModule<
   S,
   const M extends AnyMutations<S>,
@@ -70,8 +70,8 @@ export function defineModule<
 type Prefixed<N extends string, T> = { [K in keyof T & string as `${N}/${K}`]: T[K] }
 
 /**
- * A module whose names are addressed with its own name in front ("system/SET_LANG"). The names are written out
- * instead of using the library's namespaces, so that inside every module `commit` and `dispatch` take full names.
+ * A module whose names start with the module's own name ("system/SET_LANG"). They are written out, without Vuex
+ * namespaces, so that `commit` and `dispatch` take full names in every module.
  */
 export function defineNamespacedModule<
   const N extends string,

@@ -7,13 +7,13 @@ import { climbs, pathParts } from './pathParts'
 
 const withSlash = (address?: string) => (address ? (address.endsWith('/') ? address : `${address}/`) : '')
 
-/** The root of the site that the member switched to, as kept on the device. */
+/** The site that the member has switched to, as saved on the device. */
 function switchedRoot() {
   const root = readCopy('_app_url_temp_root') ?? ''
   return root && isAllowedOrigin(root, deployment.siteOrigins) ? root : ''
 }
 
-/** Base address of the backend; with `preferView` the company's own file-viewing address where it has one. */
+/** The base address of the backend. `preferView`: the company's separate address for viewing files, if it has one. */
 export function getLocalBackendUrl(preferView = false): string {
   const { viewUrl } = rootVm?.$store.getters ?? {}
   if (preferView && viewUrl) return viewUrl
@@ -29,12 +29,12 @@ export function getLocalBackendUrl(preferView = false): string {
 
 export const isFullAddress = (path: string) => /^(https?:|blob:|data:)/i.test(path)
 
-/** Full address of a service path; full addresses stay as they are. */
+/** The full address of a service path. Full addresses are returned unchanged. */
 export function serviceAddress(path: string) {
   return isFullAddress(path) ? path : `${getLocalBackendUrl()}/${path}`
 }
 
-/** The token goes to the backend and the configured services, never elsewhere. */
+/** Whether an address may receive the member's token: only the backend and the configured services. */
 export function mayReceiveToken(address: string) {
   return (
     siteOrigin(address) === siteOrigin(getLocalBackendUrl()) ||
@@ -45,8 +45,8 @@ export function mayReceiveToken(address: string) {
 export type ResourceKind = 'viewUrl' | 'cdnViewUrl' | 'courseScormFileUrl' | 'courseScormWebUrl'
 
 /**
- * Whether a picture, film or link of somebody else's may have this address. A mere look at a text must do nothing in
- * its reader's name: of the platform's services it may reach those for files alone.
+ * Whether an image, video or link in text that others wrote may have this address. Just reading a text must not send a
+ * request in the reader's name, so the platform's services are excluded, except for files.
  */
 export function mayStandInText(address: string): boolean {
   let url: URL
@@ -63,7 +63,7 @@ export function mayStandInText(address: string): boolean {
   return !climbs(url.pathname) && parts.slice(service).some(part => /^file(-cloud)?$/.test(part))
 }
 
-/** Address of a stored resource. Mode 1 marks a cloud file. */
+/** The address of a stored file. Mode 1 means cloud storage. */
 export function getResourceUrl(
   configId: string | undefined,
   kind: string,
@@ -83,7 +83,7 @@ export function getResourceUrl(
   return withSlash(config?.[kind as ResourceKind]) + file
 }
 
-/** Address under which a share path opens outside the client. */
+/** The address of a share path outside the client. */
 export function convertShareUrlURL(path: string): string {
   window._app_url_temp_root = switchedRoot()
   const shareBase = window._app_url_temp_root
@@ -104,20 +104,20 @@ export function convertShareUrlURL(path: string): string {
   return `${central}/saas/share/?domain=${origin}&key=${siteKey}${path}`
 }
 
-/** Full address of a stored file path. */
+/** The full address of a stored file path. */
 export function convertFileURL(path: string): string {
   if (!path || isFullAddress(path)) return path
   return `${withSlash(getLocalBackendUrl(true))}${path.replace(/^\/+/, '')}`
 }
 
-/** Full address of what a text names of its own site: its pictures and files are written without the site's address. */
+/** The full address of an image or file in a text: texts store those of their own site without the origin. */
 export const siteAddress = (path: string) =>
   /^(https?:|data:|blob:|\/\/)/i.test(path)
     ? path
     : `${withSlash(getLocalBackendUrl())}${path.replace(/^\/+/, '')}`
 
-/** Full address of a page of the site that lies beside the client, such as the agreements. */
+/** The full address of a page of the site that is not part of the client, such as the agreements. */
 export const handlePath = (path: string) => `${siteOrigin(window._domain_)}/${path.replace(/^\/+/, '')}`
 
-/** Full address of a share picture that is not an address yet. */
+/** The full address of a share picture. */
 export const pcDefaultCover = (path: string) => handlePath(`app/share/${path.replace(/^\/+/, '')}`)

@@ -7,7 +7,7 @@ import { streamTokenPath } from './streamAddresses'
 interface CloudFileQuery {
   id: string
   supportBase64Txt?: 0
-  /** 1: the web view cannot show WebP. */
+  /** 1 if the web view cannot show WebP. */
   sourceConfig?: 1
   isCloud?: number
 }
@@ -22,7 +22,7 @@ export const getCloudFileDownload = (params: CloudFileQuery) => describe(systemA
 export const getCloudFileInfo = (attachmentId: string) =>
   describe(pathWith(systemAPI.checkFileInfo, { id: attachmentId }))
 
-/** May the member stream the video? Some servers send a stream only to those who have asked. */
+/** Whether the member may stream the video. Some servers only send a stream after this request. */
 export const checkVideoToken = (params: { attachmentId?: string }, isTrial = false): Promise<boolean> =>
   request(streamTokenPath(isTrial), { params }).then(
     () => true,

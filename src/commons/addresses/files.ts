@@ -12,24 +12,23 @@ import { defaultCover, filePicture, pictureOf } from '../covers'
 import { rootVm } from '../rootView'
 import { pathWith } from '../http/pathWith'
 
-/** A file in the company's cloud storage. Replies of the cloud file service are of this form too. */
+/** A file in the company's cloud storage, as the cloud file service describes it. */
 export interface CloudFile {
   url: string
   configId?: string
-  /** 2: an uploaded picture. */
+  /** 2 for an uploaded picture. */
   source?: number | string
 }
 
-/** Cloud files carry their storage with them: "path?source=2&configId=7". */
+/** The path of a cloud file names its storage: "path?source=2&configId=7". */
 const cloudMark = /[?&]source=([^&]*)(?:&configId=([^&]*))?/
 
-/** Whether the company keeps its files in cloud storage. */
+/** Whether the company uses cloud storage. */
 export const isCloudFileOpen = (): boolean => rootVm.$store.getters.cloudFileOpenFlag
 
 /**
- * The address of a stored file or picture, wherever it is stored. Pictures that are drawn into a canvas come from
- * the origin, as the content network does not allow it; all others come from the content network where there is one.
- * Records name their files, and members write records: an address that is no file's is none.
+ * The address of a stored file or picture, in whatever storage. With `fromOrigin` it is not the CDN's: images that are
+ * drawn to a canvas need that. Members can write these paths, so an address that is not a file's gives an empty text.
  */
 export const fileAddress = (path: string, fromOrigin = false): string =>
   addressOfFile(storedAddress(path, fromOrigin))
@@ -47,58 +46,58 @@ function storedAddress(path: string, fromOrigin: boolean, isCloud = cloudMark.te
   )
 }
 
-/** The path of a cloud file as records keep it. */
+/** The path of a cloud file as records store it. */
 export const markedPath = ({ url, configId, source = 2 }: CloudFile) =>
   configId && !cloudMark.test(url) ? `${url}?source=${source}&configId=${configId}` : url
 
-/** The description that `getCloudFilePreUrl` takes, from a stored cloud path. */
+/** The cloud file that a stored path describes. */
 export function handlerCloudUrl(path: string): CloudFile {
   const [, source, configId] = path.match(cloudMark) ?? []
   return { url: path.replace(/\?.*/, ''), configId, source }
 }
 
-/** The address of a cloud file. The cloud file service does not name its storage, but has no other. */
+/** The address of a cloud file. The cloud file service leaves out the storage, as it has only one. */
 export const getCloudFilePreUrl = (file: CloudFile): string =>
   addressOfFile(storedAddress(markedPath(file), true, true))
 
-/** The default picture as a file of the site, for messengers, which show no drawings. */
+/** The default picture as a file of the site: messengers cannot show inline SVG. */
 function sharedCover(kind: string) {
   const picture = pictureOf(kind)
   return picture ? handlePath(`${clientBase}covers/${picture}.png`) : ''
 }
 
-/** The picture of an item: its own, else the default of its kind. `isShared`: it leaves the client. */
+/** The picture of an item, or the default one for its kind. `isShared`: it is shown outside the client. */
 export function getModuleCoverUrl(path: string | undefined, kind = '', isShared = false): string {
   if (path) return fileAddress(path)
   return isShared ? sharedCover(kind) : defaultCover(kind)
 }
 
-/** The same from the origin, for canvases, certificates, watermarks and banners. */
+/** The same without the CDN, for canvases, certificates, watermarks and banners. */
 export function getModuleCoverUrlNotCDN(path: string | undefined, kind = '', isShared = false): string {
   return path ? fileAddress(path, true) : getModuleCoverUrl(path, kind, isShared)
 }
 
 export const getCoverUrl = getModuleCoverUrl
 
-/** Whether the web view shows WebP pictures; known a moment after the start. */
+/** Whether the web view shows WebP. This is checked at the start and is false until then. */
 export let isSupportWebp = false
 const probe = new Image()
 probe.onload = () => (isSupportWebp = probe.width > 0)
 probe.src = 'data:image/webp;base64,UklGRiIAAABXRUJQVlA4IBYAAAAwAQCdASoBAAEADsD+JaQAA3AAAAAA'
 
-/** The address of a picture's WebP form, where the web view shows it. */
+/** The address of the picture as WebP, if the web view can show it. */
 export const setImgWebp = (address: string): string =>
   !isSupportWebp || /^(data|blob):|\.webp(\?|$)/i.test(address)
     ? address
     : address.replace(/^[^?]*/, '$&.webp')
 
-/** The address under which a viewer loads a document of the platform's own storage. */
+/** The address from which a viewer loads a document in the platform's own storage. */
 export const getFilePreviewUrl = (fileId: string) =>
   serviceAddress(pathWith(systemAPI.filePreview, { id: fileId }))
 export const getFilePreviewUrlForReview = (resourceId: string) =>
   serviceAddress(pathWith(systemAPI.filePreviewForReview, { id: resourceId }))
 
-/** The bytes of a document that arrives as base64, with or without the head of a data address. */
+/** Decodes a document from base64, with or without the "data:" prefix. */
 export function convertDataURIToBinary(text: string): Uint8Array<ArrayBuffer> {
   return Uint8Array.from(atob(text.slice(text.indexOf(',') + 1)), letter => letter.charCodeAt(0))
 }

@@ -7,8 +7,8 @@ import { mayStandInText } from './addresses'
 import { webPageAddress } from './webAddress'
 
 /**
- * Opens a page beside the client, in a browser. Some let a tap do so only until an answer has come from the network:
- * then another one is asked for.
+ * Opens a new browser tab. Some browsers block that if the tap was followed by a request: then the member is asked to tap
+ * again.
  */
 export async function openTab(address: string) {
   const opened = window.open(address)
@@ -16,26 +16,26 @@ export async function openTab(address: string) {
   return (await ask({ message: t('lkh.client.viewer.openBeside') })) ? window.open(address) : null
 }
 
-/** Opens a web address beside the client: in the phone shell's own web view, in a browser as a new page. */
+/** Opens a web address outside the client: in the phone shell's own web view, or in a new browser tab. */
 export function openWebPage(address: string, title = '') {
   const url = webPageAddress(address)
-  // Members type some of these: to open one must do nothing in its reader's name.
+  // Members can write these addresses, so they are checked like links in a text.
   if (!url || !mayStandInText(url)) toast(t('lkh.client.failed'))
   else if (hasShell()) tellHost('openWebView', { url, title })
   else void openTab(url).then(page => page && setApart(page))
 }
 
-/** What opens beside the client neither reaches it nor begins with a copy of what its tab keeps. */
+/** Cuts the new tab off from the client: no `opener`, and no copy of the session storage. */
 function setApart(page: Window) {
   page.opener = null
   page.sessionStorage.clear()
 }
 
 /**
- * Opens an address in the phone shell's own web view. A browser has none: true tells the caller to show the address on
- * the client's page `CourseUrl`.
+ * Opens an address in the phone shell's own web view. In a browser it returns true instead: the caller then shows the
+ * address on the page `CourseUrl`.
  */
-export function jumpToUrl(url: string, title = ''): boolean {
+export function openUnlessInBrowser(url: string, title = ''): boolean {
   if (!hasShell() && webPageAddress(url)) return true
   openWebPage(url, title)
   return false

@@ -1,6 +1,6 @@
 /**
- * What stands between the slashes of an address's path, as browsers and servers read it: "%2e" is ".", "\" is "/", and
- * line breaks are nothing. A lone "%" may stand.
+ * The segments of a path as browsers and servers read them: "%2e" is ".", "\" is "/", and line breaks are removed. A "%"
+ * that encodes nothing is allowed.
  */
 export const pathParts = (address: string): string[] =>
   address
@@ -10,5 +10,8 @@ export const pathParts = (address: string): string[] =>
     .replace(/[\0-\x20]/g, '')
     .split(/[/\\]/)
 
-/** An id from somebody's link may hold "../": the request would then reach another service than the page's own. */
+/**
+ * Whether a path leaves its folder by "..". An id from a link may contain "../", and the request would reach another
+ * service.
+ */
 export const climbs = (address: string) => pathParts(address).some(part => part === '.' || part === '..')

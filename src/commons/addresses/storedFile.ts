@@ -6,16 +6,16 @@ import { getCloudFilePreview, getSizeAndM3u8Token } from './cloudFiles'
 import { getCloudFilePreUrl, isCloudFileOpen, isSupportWebp } from './files'
 import { replaceCloudFileUrl } from './streamAddresses'
 
-/** A stored file as players and viewers need it, wherever the company keeps its files. */
+/** A stored file as players and viewers need it, in whatever storage. */
 export interface StoredFile {
   url: string
   size: number
-  /** Content type. */
+  /** The MIME type. */
   type: string
-  /** Without its dot, in small letters. */
+  /** In lower case, without the dot. */
   extension: string
   name: string
-  /** 1: the document is enciphered. */
+  /** 1 if the document is encrypted. */
   encryption?: number
 }
 
@@ -35,11 +35,11 @@ const describe = (
 
 interface FileQuery {
   isCloud?: number
-  /** Some web views cannot show every kind of picture. */
+  /** Some web views cannot show every image format: this returns one that they can. */
   isPicture?: boolean
 }
 
-/** Finds a file by its id. Office files come as the PDF that they were turned into. */
+/** Finds a file by its id. Office files are returned as PDF. */
 export async function findFile(id: string, { isCloud, isPicture }: FileQuery = {}): Promise<StoredFile> {
   if (isCloudFileOpen()) {
     const sourceConfig = isPicture && !isSupportWebp ? 1 : undefined
@@ -52,7 +52,7 @@ export async function findFile(id: string, { isCloud, isPicture }: FileQuery = {
   return describe(convertFileURL(getResourceUrl(body.configId, 'viewUrl', body.path)), body)
 }
 
-/** The same for a document of the knowledge base. Some companies show theirs in an enciphered form. */
+/** The same for a document of the knowledge base, which some companies encrypt. */
 export async function findDocument(id: string): Promise<StoredFile> {
   const { dispatch, state } = rootVm.$store
   if (isCloudFileOpen() || Number(state.sys.settingData.secureFileSwitch) !== 1) return findFile(id)
@@ -61,7 +61,7 @@ export async function findDocument(id: string): Promise<StoredFile> {
   return { ...describe(address, { extention: 'pdf' }), encryption }
 }
 
-/** The same for a video, which streams. `courseId`: what it belongs to. */
+/** The same for a video, as a stream. `courseId` is the course that it belongs to. */
 export async function findVideo(
   id: string,
   { isCloud, courseId }: { isCloud?: number; courseId?: string } = {},
@@ -72,6 +72,6 @@ export async function findVideo(
   }
   const params = { isCloud, businessId: courseId }
   const reply = await rootVm.$store.dispatch('getM3U8FileInfo', { params, id })
-  // Its own record says why there is no stream.
+  // The file's own record says why it cannot be streamed.
   return reply ? describe(convertFileURL(reply.body.path), reply.body) : findFile(id)
 }

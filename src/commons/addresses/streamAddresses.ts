@@ -5,10 +5,10 @@ import { isCloudFileOpen } from './files'
 import { rootVm } from '../rootView'
 import { accessToken } from '../member/signedIn'
 
-/** Videos play as HLS streams. */
+/** Whether videos are played as HLS streams. */
 const playsStreams = () => rootVm.$store.state.study.alivideoflag
 
-/** The address to load for a stored video: its stream, which lies beside the file. Files on the device stay. */
+/** The address to play a stored video: its HLS stream next to the file. Downloaded files keep their address. */
 export function m3u8replace(address: string, hlsPath?: string): string {
   if (!playsStreams()) return address
   if (hlsPath) return hlsPath
@@ -17,7 +17,10 @@ export function m3u8replace(address: string, hlsPath?: string): string {
   return `${address.slice(0, end)}/index.m3u8`.replace('safe', '')
 }
 
-/** The definitions with the addresses to load. `hasHlsPaths`: each tells its stream itself, but for the sound alone. */
+/**
+ * The available resolutions with their addresses. With `hasHlsPaths` each has the path of its stream, except the
+ * audio-only one.
+ */
 export function replacem3u8resources(sources: VideoSource[], hasHlsPaths = false): VideoSource[] {
   for (const source of sources) {
     if (!hasHlsPaths) source.path = m3u8replace(source.path)
@@ -26,13 +29,13 @@ export function replacem3u8resources(sources: VideoSource[], hasHlsPaths = false
   return sources
 }
 
-/** The stream of a video in the company's cloud storage. A course that is still to be paid for streams on trial. */
+/** The stream of a video in the company's cloud storage. A course that is not paid for yet has a trial stream. */
 export function replaceCloudFileUrl(attachmentId: string, isTrial = false): string {
   const path = isTrial ? courseAPI.cloudFileM3u8Url : systemAPI.m3u8Url
   return `${serviceAddress(path)}?attachmentId=${attachmentId}&access_token=${accessToken()}`
 }
 
-/** Where the member asks for the right to stream a video. */
+/** The path of the request for permission to stream a video. */
 export const streamTokenPath = (isTrial: boolean) =>
   isCloudFileOpen() && isTrial ? courseAPI.createCloudFileM3u8Token : systemAPI.createM3u8Token
 

@@ -1,21 +1,21 @@
-/** Whether a text is a dotted host name; dotted numbers pass as one. */
+/** Whether a text is a host name or an IP address. */
 export const isHostOrIp = (text?: string): boolean =>
   Boolean(text && text.length <= 255 && /^[a-z\d][a-z\d-]{0,62}(\.[a-z\d][a-z\d-]{0,62})+$/i.test(text))
 
-/** "%u4e2d" and "%20", as the older pages of the platform write their links. */
+/** Decodes "%u4e2d" and "%20", as older pages of the platform write their links. */
 const unescapeText = (text: string) =>
   text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long, short) =>
     String.fromCharCode(parseInt(long ?? short, 16)),
   )
 
-/** A parameter between an address's first "?" and the next one. `name` is a regular expression. */
+/** A query parameter of an address; whatever follows a second "?" is ignored. `name` is a regular expression. */
 export function getUrlParam(name: string, url: string): string | null {
   const query = url.split('?')[1] ?? ''
   const value = query.match(new RegExp(`(?:^|&)(?:${name})=(?<value>[^&]*)`))?.groups?.value
   return value === undefined ? null : unescapeText(value)
 }
 
-/** The full address as a browser reads it, where it is one of a page: http, https or ftp. */
+/** The full address if its scheme is http, https or ftp, else an empty text. */
 function pageAt(address: string): string {
   try {
     const { protocol, href } = new URL(address, location.href)
@@ -25,19 +25,19 @@ function pageAt(address: string): string {
   }
 }
 
-/** "www.example.org/a": a web address as people write it. */
+/** Whether a text is a web address without a scheme, such as "www.example.org/a". */
 export const beginsWithHost = (text: string) => isHostOrIp(text.trim().split(/[/?#:]/)[0])
 
-/** The full address of a page that may be shown: of someone else, with or without its scheme, or of the site itself. */
+/** The full address of a web page, given with or without its scheme, or as a path of the site. */
 export function webPageAddress(address: string): string {
-  // Read beside the client's own address, nothing would be the client itself.
+  // An empty address would resolve to the client itself.
   if (!address.trim()) return ''
   return pageAt(beginsWithHost(address) ? `http://${address.trim()}` : address.trim())
 }
 
 /**
- * How a web address opens: framed in the client, beside the client, or not at all. Browsers frame no page without
- * encryption within one that has it.
+ * How to open a web address: in a frame, in a new tab, or not at all. Browsers don't show http pages in a frame of an
+ * https page.
  */
 export function openingOf(address: string): 'framed' | 'beside' | 'none' {
   const page = webPageAddress(address)
@@ -47,18 +47,18 @@ export function openingOf(address: string): 'framed' | 'beside' | 'none' {
   return mayBeFramed ? 'framed' : 'beside'
 }
 
-/** A full web address of someone else. Nothing may stand before its scheme. */
+/** Whether a text is a full address of another site. */
 export const isOutsideAddress = (text: string) => /^(https?|ftp):\/\/[\w-]+(\.[\w-]+)+/i.test(text)
 
 /**
- * What a framed page of someone else may do. It may neither lead the client away nor reach into it: one of our own
- * origin therefore runs without that origin.
+ * The `sandbox` attribute for a framed page: it may neither navigate the client away nor access it. So a page of our own
+ * origin runs without that origin.
  */
 export function frameSandbox(address: string): string {
-  // A frame reads "a.html" as a page of ours, not as a host.
+  // A frame treats "a.html" as a relative path, not as a host.
   const page = address.trim() && pageAt(address)
   const keepsOrigin = page && new URL(page).origin !== location.origin
-  // What a page of ours opens beside the client stays without that origin, too.
+  // Tabs that such a page opens keep these restrictions.
   const own = keepsOrigin ? ' allow-same-origin allow-popups-to-escape-sandbox' : ''
   return `allow-scripts allow-forms allow-modals allow-popups allow-downloads${own}`
 }

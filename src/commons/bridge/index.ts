@@ -2,15 +2,15 @@ import { hasShell, shell } from '../shell/host'
 
 type Handler = (params?: any) => unknown
 
-/** Handlers that the current host serves in script; every other one goes to the phone shell. */
+/** Handlers that a messenger serves in script; all others go to the phone shell. */
 const scriptHandlers = new Map<string, Handler>()
 
-/** Called by the modules that implement handlers for a messenger or the shell. */
+/** Called by the modules that have handlers for a messenger or the shell. */
 export function serveHandlers(handlers: Record<string, Handler>) {
   for (const [name, handler] of Object.entries(handlers)) scriptHandlers.set(name, handler)
 }
 
-/** Asks the host to run a handler. Rejects where no host serves it. */
+/** Calls a handler of the host. Rejects if the host does not have it. */
 export async function callHandler<T = any>(name: string, params?: unknown): Promise<T> {
   const handler = scriptHandlers.get(name)
   if (handler) return (await handler(params)) as T
@@ -19,7 +19,7 @@ export async function callHandler<T = any>(name: string, params?: unknown): Prom
   return host.callHandler(name, params)
 }
 
-/** For calls that only tell the host something: where no host listens, nothing happens. */
+/** For calls without an answer: does nothing if the host does not have the handler. */
 export function tellHost(name: string, params?: unknown) {
   callHandler(name, params).catch(() => undefined)
 }

@@ -40,7 +40,7 @@ type Call<T> = (callbacks: Callbacks<T>) => void
 const settled = <T = unknown>(call: Call<T>) =>
   new Promise<T>((onSuccess, onFail) => call({ onSuccess, onFail }))
 
-/** The member closed the scanner: nobody is told, the scan simply ends. */
+/** The member has closed the scanner, which is no error. */
 const cancelled = { dingTalk: '-1', lanxin: -7 }
 
 const dingTalk = ({ biz, device }: DingTalk) => ({
@@ -69,7 +69,7 @@ const lanxin = ({ scanQRCode }: Lanxin) => ({
 
 type Handlers = Record<string, (params?: any) => unknown>
 
-/** The messenger's script loads with the first call, so that no page waits for it. */
+/** Loads the messenger's script on the first call, so that it does not slow down the start. */
 const late = <Api>(
   word: string,
   names: string[],
@@ -88,7 +88,7 @@ const late = <Api>(
     ]),
   )
 
-/** The handlers that the messenger around the client serves; none in a browser or the phone shell. */
+/** The handlers of the messenger that the client runs in; none in a browser or the phone shell. */
 export function messengerHandlers(): Handlers {
   if (isDingTalk)
     return late(

@@ -1,7 +1,7 @@
 import type { LucideIcon } from '@lucide/vue'
 import { h, render } from 'vue'
 
-/** The strokes of an icon, to stand inside another drawing. */
+/** The SVG paths of an icon, to place inside another drawing. */
 function strokes(icon: LucideIcon, x: number, y: number, size: number, color: string) {
   const host = document.createElement('div')
   render(h(icon, { x, y, size, color, strokeWidth: 1.5 }), host)
@@ -11,7 +11,7 @@ function strokes(icon: LucideIcon, x: number, y: number, size: number, color: st
 const sheet = (width: number, height: number, content: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`
 
-/** White, tinted with the accent, and two calm circles. */
+/** The background: white, tinted with the accent colour, and two circles. */
 function ground(width: number, height: number, accent: string) {
   return (
     `<rect width="100%" height="100%" fill="#fff"/><g fill="${accent}">` +
@@ -21,7 +21,7 @@ function ground(width: number, height: number, accent: string) {
   )
 }
 
-/** A sheet of paper, 64 by 80, with the file's kind on a band. */
+/** A sheet of paper, 64 by 80, with the file type on it. */
 const paper = (x: number, y: number, label: string, accent: string) =>
   `<g transform="translate(${x} ${y})">` +
   `<path d="M6 0h38l20 20v54a6 6 0 0 1-6 6H6a6 6 0 0 1-6-6V6a6 6 0 0 1 6-6Z" fill="#fff" stroke="${accent}" stroke-opacity=".35" stroke-width="2"/>` +
@@ -42,7 +42,7 @@ export const banner =
   accent =>
     sheet(690, 300, ground(690, 300, accent) + strokes(icon, 297, 102, 96, accent))
 
-/** Stands for a face, a sign or a small square picture. */
+/** A small square picture, for members and symbols. */
 export const badge =
   (icon: LucideIcon): Drawing =>
   accent =>
@@ -63,7 +63,7 @@ export const documentBadge =
   accent =>
     sheet(120, 120, ground(120, 120, accent) + paper(31, 20, label, accent))
 
-/** A file alone, for lists. */
+/** Only the file, for lists. */
 export const documentIcon =
   (label: string): Drawing =>
   accent =>

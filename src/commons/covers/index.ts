@@ -43,7 +43,7 @@ import {
 import { accentColor } from '../settings/skins'
 import { badge, banner, cover, documentBadge, documentCover, documentIcon, type Drawing } from './draw'
 
-/** The default pictures, by the cover kinds that pages ask for. */
+/** The default pictures, by the names that pages use. */
 const drawings = {
   course: cover(BookOpen),
   subject: cover(Layers),
@@ -117,10 +117,10 @@ const drawings = {
   voice_mp4: documentIcon('MP4'),
 } satisfies Record<string, Drawing>
 
-/** Each has a file in public/covers too: run `node tools/sharedCovers.mjs` after a change. */
+/** Each also has a file in public/covers: run `node tools/sharedCovers.mjs` after a change. */
 export const pictureNames = Object.keys(drawings) as (keyof typeof drawings)[]
 
-/** Kinds that show another kind's picture. "spceial" is spelt as pages send it. */
+/** Names that share another one's picture. Pages do write "spceial". */
 const sharedPictures = {
   courseOther: 'course',
   spceial: 'subject',
@@ -137,7 +137,7 @@ const isKnown = <T extends object>(table: T, key: string): key is keyof T & stri
 
 const drawn = new Map<string, string>()
 
-/** The address of a drawing in the skin's accent. */
+/** The drawing in the skin's accent colour, as a data URL. */
 function addressOf(name: string, drawing: Drawing) {
   const accent = accentColor()
   const key = `${accent} ${name}`
@@ -148,13 +148,13 @@ function addressOf(name: string, drawing: Drawing) {
   return address
 }
 
-/** The name under which a kind's picture is known, or nothing when there is no such kind. */
+/** The picture for a name, if there is one. */
 export function pictureOf(kind: string): keyof typeof drawings | undefined {
   const name = isKnown(sharedPictures, kind) ? sharedPictures[kind] : kind
   return isKnown(drawings, name) ? name : undefined
 }
 
-/** The address of the default picture of a kind, or an empty text when there is no such kind. */
+/** The address of the default picture for a name, or an empty text. */
 export function defaultCover(kind: string): string {
   const picture = pictureOf(kind)
   return picture ? addressOf(picture, drawings[picture]) : ''

@@ -3,13 +3,13 @@ import { executeSql, rowsOf, tables, type Answer, type Named, type OnError, type
 import type { SqlResultSet, SqlValue } from './deviceSql/types'
 import { learnedOffline, nothingLearned } from '../study/offlineCourseInfo'
 
-/* Study of course sections without network, until the server has it. */
+/* Offline study of course sections, until the server has it. */
 
 const { offcs } = tables()
-/** Some rows have none, or an empty text. */
+/** `studyTime` may be missing or an empty text. */
 const studied = 'IFNULL(CAST(studyTime AS NUMERIC), 0)'
 
-/** Creates the section's row unless there is one. */
+/** Inserts the section's row if it is missing. */
 export const insertOffcsInfo = (row: Omit<OfflineStudyRow, 'userId' | 'completedLocation'>, userId: string) =>
   executeSql(
     `INSERT OR IGNORE INTO ${offcs} (id, courseId, resourceId, userId, lessonLocation, resourceTotalTime, studyTime, createTime) VALUES (?, ?, ?, ?, ?, ?, ?, ?)`,
@@ -25,7 +25,7 @@ export const insertOffcsInfo = (row: Omit<OfflineStudyRow, 'userId' | 'completed
     ],
   )
 
-/** Adds seconds to the section's row, and keeps where the member stopped. */
+/** Adds study time in seconds, and saves the position. */
 export const addStudyTime = (
   {
     id,
@@ -40,7 +40,7 @@ export const addStudyTime = (
     [studyTime, lessonLocation, resourceTotalTime, id, userId],
   )
 
-/** The table has no place for learned stretches: they lie with what is known of downloaded sections. */
+/** The table has no column for the learned intervals: they are stored with the downloaded sections. */
 function withLearned({ rows }: SqlResultSet<OfflineStudyRow>): SqlResultSet<OfflineStudyRow> {
   const item = (index: number) => {
     const row = rows.item(index)
@@ -80,8 +80,8 @@ export const selectAllOffcsInfo = (
 ) => selectOffcs('userId = ?', [userId], onSuccess, onError)
 
 /**
- * What others studied on this device, under the ids that `open` gave it: older clients kept it in the database of the
- * member who was there first.
+ * Study of other members on this device, by the ids that `open` gave it. Earlier releases stored it in the database of
+ * the first member.
  */
 export async function selectOthersOffcsInfo(userId: string) {
   const result = await selectOffcs('userId <> ?', [userId])
@@ -92,8 +92,8 @@ export async function selectOthersOffcsInfo(userId: string) {
 }
 
 /**
- * Forgets a section's study. A row as it was read and sent takes only its own seconds along: what was studied since
- * stays, as a stretch that begins now.
+ * Deletes a section's offline study. Given the row that was sent, it only subtracts that row's seconds: study since then
+ * stays, and starts now.
  */
 export async function deleteOffcsInfo(
   { id, studyTime }: Named & Partial<OfflineStudyRow>,
@@ -103,7 +103,7 @@ export async function deleteOffcsInfo(
     await executeSql(`DELETE FROM ${offcs} WHERE id = ? AND userId = ?`, [id, userId])
     return
   }
-  // Both are queued at once, so that nothing comes between them.
+  // Both statements are queued at once, so that no other runs between them.
   const taken = executeSql(
     `UPDATE ${offcs} SET studyTime = ${studied} - ?, createTime = ? WHERE id = ? AND userId = ?`,
     [studyTime, Date.now(), id, userId],

@@ -4,11 +4,11 @@ import type { SqlDatabase, SqlResultSet, SqlTransaction, SqlValue } from './devi
 import { rootVm } from '../rootView'
 
 /*
- * Study without network, in a small SQL database on the device: course sections in one table, knowledge documents in
- * another. Every statement resolves with its result, or with nothing when it failed; the callbacks tell more.
+ * Offline study in a small SQL database on the device: a table for course sections and one for knowledge documents. Each
+ * statement resolves to its result, or to `undefined` after an error; the callbacks get the details.
  */
 
-/** Study of a knowledge document. Numbers are kept as texts. */
+/** Offline study of a knowledge document. Numbers are stored as text. */
 export interface OfflineKnowledgeRow {
   id: string
   resourceId: string
@@ -33,8 +33,8 @@ const creations = [
 const openDatabases = new Map<string, SqlDatabase>()
 
 /**
- * Older clients kept the study of members who came later here, too, and each id can be there once: it makes room for the
- * owner's.
+ * Earlier releases stored the study of other members here, too. Ids are unique, so such a row gets another one before the
+ * owner's is inserted.
  */
 const makeRoom = (table: string) =>
   `UPDATE OR IGNORE ${table} SET id = id || ' ' || userId WHERE userId <> ? AND id NOT LIKE '% ' || userId`
@@ -50,7 +50,7 @@ function open(name: string, memberId: string): SqlDatabase {
   return database
 }
 
-/** The database of the signed-in member, with its tables; nothing without a member. */
+/** The database of the signed-in member, with its tables; `undefined` for a visitor. */
 export function getDBSource(): SqlDatabase | undefined {
   const { id, name } = rootVm.global.currentUser ?? {}
   if (!id || !name) return undefined
@@ -58,7 +58,7 @@ export function getDBSource(): SqlDatabase | undefined {
   return openDatabases.get(databaseName) ?? open(databaseName, id)
 }
 
-/** Runs one statement in a transaction of its own. */
+/** Runs one statement in its own transaction. */
 export function executeSql<Row = unknown>(
   sql: string,
   params: SqlValue[] = [],
@@ -106,7 +106,6 @@ export function dbAccessAdapter<Row>(result: SqlResultSet<Row> | undefined): Row
 export const rowsOf = <Row>(result: SqlResultSet<Row> | undefined): Row[] =>
   Array.from({ length: result?.rows.length ?? 0 }, (_, index) => result!.rows.item(index))
 
-/** What names a row. */
 export type Named = { id: string }
 
 // Knowledge documents
@@ -127,7 +126,7 @@ export const selectOffksInfo = (
 type KnowledgeStudy = Named &
   Partial<Record<'lessonLocation' | 'resourceTotalTime' | 'studyTime', string | number>>
 
-/** Creates the document's row unless there is one. */
+/** Inserts the document's row if it is missing. */
 export async function insertOffksInfo(
   row: KnowledgeStudy & { resourceId: string },
   userId: string,

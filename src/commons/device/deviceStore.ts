@@ -1,4 +1,4 @@
 import localforage from 'localforage'
 
-/** The larger key-value store on the device, for what local storage is too small or too public for. */
+/** A larger key-value store (IndexedDB), for what is too large for local storage or should not be readable there. */
 export const deviceStore = localforage.createInstance({ name: 'lkh', storeName: 'client' })

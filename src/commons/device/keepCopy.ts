@@ -1,14 +1,11 @@
-/**
- * Texts that the client keeps for itself, such as the copy of a reply. A device without room for one stops nobody: it
- * stands in memory then, and is read from there, for as long as the client lives.
- */
-function copiesIn(place: 'localStorage' | 'sessionStorage') {
+/** Local and session storage that never throw. If the device is full, a text is kept in memory until the client is closed. */
+function copiesIn(storageName: 'localStorage' | 'sessionStorage') {
   const unstored = new Map<string, string>()
   return {
-    /** True where there was room. */
+    /** Returns whether the text was stored. */
     keep(key: string, text: string) {
       try {
-        globalThis[place].setItem(key, text)
+        globalThis[storageName].setItem(key, text)
         unstored.delete(key)
         return true
       } catch {
@@ -16,17 +13,17 @@ function copiesIn(place: 'localStorage' | 'sessionStorage') {
         return false
       }
     },
-    read: (key: string) => unstored.get(key) ?? globalThis[place].getItem(key),
-    keys: () => [...new Set([...Object.keys(globalThis[place]), ...unstored.keys()])],
+    read: (key: string) => unstored.get(key) ?? globalThis[storageName].getItem(key),
+    keys: () => [...new Set([...Object.keys(globalThis[storageName]), ...unstored.keys()])],
     drop(key: string) {
       unstored.delete(key)
-      globalThis[place].removeItem(key)
+      globalThis[storageName].removeItem(key)
     },
   }
 }
 
 export const { keep: keepCopy, read: readCopy, drop: dropCopy } = copiesIn('localStorage')
-/** The same for as long as the tab is open. */
+/** The same in session storage, for this tab only. */
 export const {
   keep: keepInTab,
   read: readInTab,

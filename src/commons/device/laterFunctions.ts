@@ -1,7 +1,4 @@
-/**
- * What the language and the browsers got after 2020, as far as the client and its packages ask for it. For the page and
- * for workers.
- */
+/** Polyfills for functions newer than 2020 that the client and its packages use, for the page and for workers. */
 
 function add(place: object | undefined, functions: object) {
   for (const [name, value] of Object.entries(functions))

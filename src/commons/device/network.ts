@@ -8,7 +8,7 @@ declare module '../shell/host' {
   }
 }
 
-/** Reads the kind of network. In a browser any network counts as Wi-Fi, as it cannot tell. */
+/** Reads the kind of network. Browsers don't tell it, so there any connection counts as Wi-Fi. */
 export function checkConnectNetwork(view: Pick<RootView, 'isConnectNetwork' | 'isWifiNetwork'>) {
   try {
     const type = shell()?.plugins.networkInformation?.type ?? (navigator.onLine ? 'wifi' : 'none')

@@ -1,21 +1,21 @@
 import { fromJson } from './fromJson'
 import { dropCopy, dropInTab, keepCopy, keysInTab, readCopy } from './keepCopy'
 
-/** What configured pages keep of the member on the device. */
+/** What configured pages store about the member on the device. */
 export const pageStorage = {
-  /** Sign-ins of guests: one that came with an address, in the tab; one that another portal has left, on the device. */
+  /** Guests' tokens: from an address in session storage, from another portal in local storage. */
   token: 'saas-token',
   platformToken: 'paas-token',
-  /** For as long as the tab is open. */
+  /** In session storage. */
   user: 'paasEditDetail',
   menuId: 'menuId',
-  /** Parameters of pages that were opened, each behind the page's id. */
+  /** Parameters of opened pages; the page's id follows. */
   params: 'paasParams_',
   /** The names of the caches below. */
   caches: 'paasCaches',
 }
 
-/** Where a page may keep a value, under a name that its administrator chose. */
+/** Where a page may store a value; administrators choose its name. */
 export type PageCache = 'Storage' | 'session' | 'cookie'
 
 const writtenCaches = () => fromJson<[PageCache, string][]>(readCopy(pageStorage.caches), [])
@@ -35,7 +35,7 @@ function dropPageCaches() {
   dropCopy(pageStorage.caches)
 }
 
-/** The next one to sign in must not find it. */
+/** Called at a sign-out, so that the next member does not find it. */
 export function dropPageStorage() {
   dropPageCaches()
   const { token, platformToken, user, menuId, params } = pageStorage

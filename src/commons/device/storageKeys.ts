@@ -2,7 +2,7 @@ import { keepCopy, readCopy } from './keepCopy'
 import { startPlugin } from '../plugin/plugins'
 import { fromJson } from './fromJson'
 
-/** Names under which the client keeps things on the device. Those of `settings` get the member id and "_" in front. */
+/** Keys in the device's storage. Those of `settings` are stored as "<member id>_<key>". */
 export const storageKeys = {
   settings: {
     S_ALLOW_WIFI_PLAYTIPS: 'setting_allow_wifi_playTips',
@@ -37,7 +37,7 @@ export const storageKeys = {
 
 export type MemberSetting = keyof typeof storageKeys.settings
 
-/** A member's own setting, JSON text on the device. Nothing when it was never set or cannot be read. */
+/** A member's own setting, stored as JSON; `undefined` if it is missing or invalid. */
 export const readMemberSetting = <T = boolean>(memberId: string, setting: MemberSetting): T | undefined =>
   fromJson<T | undefined>(readCopy(`${memberId}_${storageKeys.settings[setting]}`), undefined)
 

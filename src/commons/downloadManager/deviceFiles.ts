@@ -14,14 +14,14 @@ import { downloadKey } from './records'
 
 interface Place {
   url: string
-  /** The member, or the folder of files that are opened at once. */
+  /** The member's id, or the folder for files that are only downloaded to open them. */
   userId: string
   /** "img" for pictures of the start page. */
   flag?: string | false
   fileName?: string
 }
 
-/** The name that an address gives its file. It must not lead out of the folder. */
+/** The file name for an address. It must not contain a path. */
 export function nameOf(url: string) {
   const name = url.slice(url.lastIndexOf('/') + 1).replace(/\?[^?]*$/, '')
   return name.replace(/^\.+$|\\|%(2f|5c)/gi, '_')
@@ -33,11 +33,11 @@ const folderOf = (owner: string, flag?: string | false) => {
   return `${folder}${isIOS ? '_' : '/'}${owner}`
 }
 
-/** Where a download lies on the device. */
+/** The path of a download on the device. */
 export const getDownloadPath = ({ url, userId, flag, fileName = nameOf(url) }: Place) =>
   `${folderOf(userId, flag)}/${fileName}`
 
-/** A path as the shell takes it, and the other way round. */
+/** Converts a path to the shell's format and back. */
 export const deviceAddress = (path: string) => (isIOS ? path : encodeURI(path))
 export const devicePath = (address: string) => (isIOS ? address : decodeURI(address))
 
@@ -46,7 +46,7 @@ const entryAt = (path: string) =>
     shell()!.plugins.files!.resolve(deviceAddress(path), resolve, reject),
   )
 
-/** The file at a path, or nothing. */
+/** The file at a path, if it exists. */
 export const findFile = (path: string) =>
   entryAt(path).then(
     entry => (entry.isFile ? entry : undefined),
@@ -56,7 +56,7 @@ export const findFile = (path: string) =>
 export const readFile = (entry: FileEntry) =>
   new Promise<LocalFile>((resolve, reject) => entry.file(resolve, reject))
 
-/** The bytes of a file that are on the device. */
+/** The size of a file on the device; 0 if it does not exist. */
 export async function sizeOnDevice(path: string): Promise<number> {
   const entry = await findFile(path)
   return entry ? (await readFile(entry)).size : 0
@@ -70,7 +70,7 @@ export async function removeFile(path: string): Promise<void> {
 const recordsOf = (userId: string) =>
   Object.values(rootVm.$store.state.download.downloadListInfo).filter(record => record.userId === userId)
 
-/** Another download of the member has this name. Some devices do not tell capital letters from small ones. */
+/** Whether another download of the member has this name. Some devices ignore upper and lower case. */
 export const isTaken = (name: string, userId: string, ownKey?: string) =>
   recordsOf(userId).some(
     record =>
@@ -78,7 +78,7 @@ export const isTaken = (name: string, userId: string, ownKey?: string) =>
       (record.fileName ?? nameOf(record.url)).toLowerCase() === name.toLowerCase(),
   )
 
-/** Where the file of an address lies: a finished one before others, and never one of another address. */
+/** The path of the file for an address: finished downloads first, and never the file of another address. */
 function pathOf(url: string, owner: string): string | undefined {
   const record = recordsOf(owner)
     .filter(known => known.url === url || known.url === fromContentNetwork(url))
@@ -87,7 +87,7 @@ function pathOf(url: string, owner: string): string | undefined {
   return isTaken(nameOf(url), owner) ? undefined : getDownloadPath({ url, userId: owner })
 }
 
-/** Looks a download up by its address, and hands over where players and readers find it. */
+/** Finds the download for an address and passes it on as players and readers need it. */
 export async function openLocalFile(
   url: string,
   owner: string,
@@ -100,7 +100,7 @@ export async function openLocalFile(
   else onMissing?.()
 }
 
-/** A file that is not there, or stays, is nobody's trouble. */
+/** A file that does not exist or cannot be deleted is no error. */
 export async function deleteDownloadFile(url: string, userId: string, fileName?: string): Promise<void> {
   await removeFile(getDownloadPath({ url, userId, fileName })).catch(error =>
     console.log('download file:', error),
@@ -110,7 +110,7 @@ export async function deleteDownloadFile(url: string, userId: string, fileName?:
 const entriesOf = (folder: FolderEntry) =>
   new Promise<Entry[]>((resolve, reject) => folder.createReader().readEntries(resolve, reject))
 
-/** The bytes of a member's downloads. Only iOS tells them. */
+/** The size of a member's downloads. Only iOS reports it. */
 export async function getLocalDirectorySize(
   userId: string,
   onSize: (bytes: number) => void,

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { rootVm } from '../rootView'
 import { getDBDownloadInfo, rest } from './queue'
 
-/** The queue rests while there is no Wi-Fi, and belongs to the member who is signed in. */
+/** Pauses the queue without Wi-Fi, and restarts it for another member. */
 export function followDownloads() {
   watch(
     () => rootVm.isConnectNetwork && rootVm.isWifiNetwork,

@@ -1,4 +1,4 @@
-/** Files that members keep on the device: a queue of downloads, single files, and what is there already. */
+/** Offline files: the download queue, single downloads, and the files on the device. */
 export {
   deleteDownloadFile,
   devicePath,

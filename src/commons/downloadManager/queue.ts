@@ -19,13 +19,13 @@ import { fetchFile, inLine } from './transfers'
 interface Turn {
   key: string
   isStopped: boolean
-  /** Before its transfer begins, the device may carry somebody else's. */
+  /** False until its own transfer has started: another one may still be running on the device. */
   isTransferring?: boolean
 }
 
-/** The record that has its turn. */
+/** The record that is being downloaded. */
 let running: Turn | undefined
-/** The member started a download without Wi-Fi: those that wait may follow. */
+/** Set when the member starts a download without Wi-Fi: the rest of the queue may then use mobile data, too. */
 let usesMobileData = false
 
 const list = () => rootVm.$store.state.download.downloadListInfo
@@ -49,20 +49,20 @@ function hold(records: readonly DownloadRecord[], reason?: Hold) {
   keep()
 }
 
-/** Ends the transfer that runs; its record waits for the next turn. */
+/** Stops the running download; it stays in the queue. */
 export function makeWay() {
   if (!running) return
   running.isStopped = true
   if (running.isTransferring) currentTransfer()?.abort()
 }
 
-/** Nothing goes on until the member says so, or there is Wi-Fi again. */
+/** Pauses the queue until the member starts a download or there is Wi-Fi. */
 export function rest() {
   usesMobileData = false
   makeWay()
 }
 
-/** Brings the missing bytes of a record's file to the device. */
+/** Downloads the missing part of a file. */
 async function complete(own: Turn) {
   const { commit } = rootVm.$store
   const { key } = own
@@ -76,7 +76,7 @@ async function complete(own: Turn) {
   if (own.isStopped) throw new Error('The download was stopped')
   commit('ADD_DOWNLOAD_INFO', { section: { ...record, start, progress: start } })
   if (record.total && start === record.total) return
-  // Parts of the address that are encoded already stay as they are.
+  // Does not encode again what is encoded already.
   const source = encodeURI(record.url).replace(/%25(?=[\da-f]{2})/gi, '%')
   own.isTransferring = true
   let hasBegun = false
@@ -88,7 +88,8 @@ async function complete(own: Turn) {
   try {
     await fetchFrom(start)
   } catch (error) {
-    // A server has nothing behind the end of a file, and nobody has said where that is: it comes once more.
+    // Without a known size, the file may be complete already: a server then refuses to send anything after its end. So it
+    // is loaded again from the start.
     if (record.total || !start || hasBegun || own.isStopped || !rootVm.isConnectNetwork) throw error
     await fetchFrom(0)
   }
@@ -121,14 +122,14 @@ function begin(key: string) {
   inLine(() => transfer(own))
 }
 
-/** The next of the member's downloads, in the order in which they were asked for. */
+/** Starts the member's next download, in the order of the queue. */
 export function startNext() {
   if (running || !rootVm.isConnectNetwork || !(rootVm.isWifiNetwork || usesMobileData)) return
   const next = unfinished().find(record => !record.hold)
   if (next) begin(downloadKey(next))
 }
 
-/** The name of the record's file, unless it is the one that the address gives. */
+/** A number in front of the file name, if another download has the same name. */
 function ownFileName(record: DownloadRecord): string | undefined {
   const plain = nameOf(record.url)
   let name = plain
@@ -137,7 +138,7 @@ function ownFileName(record: DownloadRecord): string | undefined {
   return name === plain ? undefined : name
 }
 
-/** Starts a download, or has it wait for its turn. */
+/** Starts a download, or adds it to the queue. */
 export async function startDownload(asked: DownloadRecord) {
   if (!hasShell()) return void (rootVm.loaded = false)
   if (asked.type !== dl.dlcourse) toast({ message: t('lkh.1074051'), duration: 500 })
@@ -157,7 +158,7 @@ export async function startDownload(asked: DownloadRecord) {
   if (!running) begin(key)
 }
 
-/** The member pauses a download; it goes on when they say so. */
+/** Pauses a download until the member resumes it. */
 export function pause(key: string) {
   const record = list()[key]
   if (!record || record.status === dl.finish) return
@@ -165,7 +166,7 @@ export function pause(key: string) {
   if (running?.key === key) makeWay()
 }
 
-/** The member pauses all downloads. Those that were not paused before go on with the first that is resumed. */
+/** Pauses all downloads. Resuming one resumes all but those that were paused before. */
 export function pauseAll() {
   hold(
     unfinished().filter(record => record.hold !== 'paused'),
@@ -179,7 +180,7 @@ export async function resume(key: string) {
   if (list()[key]) await startDownload(list()[key])
 }
 
-/** Takes downloads off the list, so that they can be asked for again. Files that are there after all are used then. */
+/** Removes downloads from the list but not from the device. If they are started again, existing files are used. */
 export function forgetDownloads(keys: readonly string[]) {
   rootVm.$store.commit('REMOVE_DOWNLOADS', keys)
   keep()
@@ -190,13 +191,13 @@ export async function deleteDownloads(keys: readonly string[]) {
   forgetDownloads(keys)
   if (running && keys.includes(running.key)) {
     makeWay()
-    // Its last bytes would bring the file back.
+    // Wait for the running transfer to end, as it would write the file again.
     await inLine(async () => undefined)
   }
   await Promise.all(records.map(({ url, userId, fileName }) => deleteDownloadFile(url, userId, fileName)))
 }
 
-/** Goes on with the member's downloads where there is Wi-Fi, and shows how far those that wait have come. */
+/** Resumes the member's downloads if there is Wi-Fi, and updates the progress of the waiting ones. */
 export async function getDBDownloadInfo(): Promise<void> {
   if (!hasShell()) return
   checkConnectNetwork(rootVm)

@@ -6,12 +6,12 @@ export type DownloadKind = typeof dl.dlcourse | typeof dl.dlknowledge | typeof d
 export type DownloadStatus = typeof dl.doing | typeof dl.waiting | typeof dl.finish
 
 /**
- * Why a download waits for more than its turn. One that the member paused waits for them; one of those that were paused
- * together goes on with any of them. One that failed waits for a new network or the next start.
+ * Why a download is not continued. 'paused': until the member resumes it. 'allPaused': until the member resumes any of
+ * them. 'failed': until the network changes or the client starts again.
  */
 export type Hold = 'paused' | 'allPaused' | 'failed'
 
-/** One file that a member keeps on the device. */
+/** A download. */
 export interface DownloadRecord {
   userId: string
   /** The member's id, followed by the id of the course, document or subject. */
@@ -19,30 +19,30 @@ export interface DownloadRecord {
   parentName: string
   cover: string
   type: DownloadKind
-  /** The section; the resource of other kinds. */
+  /** The id of the section, or of the resource for other kinds. */
   childId: string
   childName: string
   url: string
   extention: string
-  /** Bytes. */
+  /** The size in bytes. */
   total: number
   progress: number
-  /** The byte at which the last transfer began. */
+  /** The first byte of the last transfer. */
   start: number
   status: DownloadStatus
   resourceId: string
-  /** Place among the sections that a course offers. */
+  /** The index among the course's sections. */
   index: number
-  /** Seconds, as the course tells them. */
+  /** The duration in seconds, from the course. */
   totalTime: number
-  /** The file's own name, where another record's file has the one that the address gives. */
+  /** The file's name, if the one from its address was taken. */
   fileName?: string
   hold?: Hold
 }
 
 export type DownloadList = Record<string, DownloadRecord>
 
-/** Other pages look records up by it. */
+/** The key of a record in the list of downloads. */
 export const downloadKey = ({
   type,
   parentId,
@@ -53,8 +53,8 @@ const isWhole = (record?: Partial<DownloadRecord> | null): record is DownloadRec
   Boolean(record?.url && record.type && record.parentId && record.childId)
 
 /**
- * The records of every member who used the device. Older clients have left some without an address, which nobody can
- * download, and some under another one's key.
+ * The downloads of all members on this device. Earlier releases may have saved some without an address, which are left
+ * out, and some under a wrong key.
  */
 export function storedDownloads(): DownloadList {
   const stored = recordFrom<DownloadList>(readText(dl.dbTag), {})

@@ -9,8 +9,8 @@ import { makeWay } from './queue'
 import { fetchFile, inLine } from './transfers'
 
 /**
- * Fetches one file that is wanted at once, unless it is on the device already. The queue makes way for it. `onDone` gets
- * the file on Android and its path on iOS.
+ * Downloads a file to open it at once, unless it is on the device already. The queue waits for it. `onDone` gets the file
+ * on Android and its path on iOS.
  */
 export async function simpleDownload(
   url: string,
@@ -18,7 +18,7 @@ export async function simpleDownload(
   onDone: (file: LocalFile | string) => void,
   onProgress?: ((event: TransferProgress) => void) | null,
   withToasts = false,
-  /** "img": a picture of the start page, which is used whatever its size. */
+  /** "img" for a picture of the start page, whose size is not checked. */
   flag: string | false = false,
   expectedSize = 0,
 ): Promise<void> {

@@ -2,10 +2,10 @@ import { createLine } from '../utils/inTurn'
 import { createDownloadTask, createTransfer, type FileEntry, type TransferProgress } from '../shell/files'
 import { deviceAddress } from './deviceFiles'
 
-/** The device carries one transfer at a time. */
+/** The device can only run one transfer at a time. */
 export const inLine = createLine()
 
-/** Downloads a file from its byte `start` on. Rejects when the transfer ends before the file does. */
+/** Downloads a file from the byte `start`. Rejects if the transfer is interrupted. */
 export async function fetchFile(
   url: string,
   path: string,

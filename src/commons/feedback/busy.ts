@@ -2,17 +2,17 @@ import { shallowReactive, shallowRef } from 'vue'
 import { showFailure } from './failure'
 import { rootVm } from '../rootView'
 
-/** The shared loader is up. */
+/** Whether the shared loader is shown. */
 export const isBusy = () => rootVm.loaded || rootVm.$store.state.masks > 0
 
-/** A box waits for its answer. What is on its way behind it may wait for that, too: the loader must not cover it. */
+/** Whether a dialog is open. The work behind it may wait for its answer, so the loader must not cover it. */
 export const isAsking = shallowRef(false)
 
 const words = shallowReactive<string[]>([])
-/** What the shared loader says, if the work under way has a word of its own. */
+/** The text of the shared loader, if the current work has one. */
 export const busyWord = () => words.at(-1)
 
-/** Keeps the shared loader up while something is on its way. It covers the page, so nothing is sent twice. */
+/** Shows the shared loader until `work` has finished. It covers the page, so a second tap sends nothing. */
 export async function whileBusy<T>(work: () => Promise<T>, word?: string): Promise<T> {
   rootVm.$store.commit('MASK')
   if (word) words.push(word)
@@ -25,8 +25,8 @@ export async function whileBusy<T>(work: () => Promise<T>, word?: string): Promi
 }
 
 /**
- * The same for what a member saves or asks for. A refusal is told, and the page stays as it is:
- * `if (await attempt(() => dispatch('logOff'))) here.back()`
+ * The same for a save or another request. After an error it shows the message and returns false: `if (await attempt(() =>
+ * dispatch('logOff'))) here.back()`
  */
 export async function attempt(work: () => Promise<unknown>): Promise<boolean> {
   try {

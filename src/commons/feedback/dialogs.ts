@@ -8,22 +8,22 @@ import { addLayer } from './wayBack'
 
 export interface Box {
   title?: string
-  /** A function draws anew when what it reads changes. */
+  /** A function is rendered again when its reactive values change. */
   message: string | (() => VNode)
   confirm?: string
-  /** The box can only be cancelled. */
+  /** Only shows the cancel button. */
   hidesConfirm?: boolean
-  /** Without a text there is one button only. */
+  /** Without it there is only the confirm button. */
   cancel?: string
-  /** The way back confirms: "no" does something that cannot be undone. */
+  /** Going back confirms, for questions where "no" does something that cannot be undone. */
   isConfirmedByWayBack?: boolean
 }
 
 let last: Promise<unknown> = Promise.resolve()
 
 /**
- * A box that waits for an answer, whatever page comes meanwhile. The control kit has one dialog for all, and a second
- * call would take the first one's answer away: boxes therefore wait for each other.
+ * A dialog that stays open until it is answered, also when the page changes. The control kit has only one dialog, and a
+ * second call would replace the first: so dialogs are shown one after another.
  */
 export function openBox({
   title = t('lkh.105046'),
@@ -52,14 +52,14 @@ export function openBox({
       () => settle(true),
       () => settle(false),
     )
-    // The way back says no, or that the member has read it.
+    // Going back means "no", or closes a message.
     const remove = addLayer(() => close(isConfirmedByWayBack))
     isAsking.value = true
     await answer
     isAsking.value = false
     remove()
   })
-  /** Answers in the member's place. */
+  /** Closes the dialog with this answer. */
   function close(isConfirmed = false) {
     isClosed = true
     settle(isConfirmed)
@@ -72,7 +72,7 @@ export function openBox({
   }
 }
 
-/** A box that confirms itself when its seconds are over. */
+/** A dialog that confirms itself after some seconds. */
 export function openTimedBox(
   seconds: number,
   { message, ...box }: Omit<Box, 'message'> & { message: (secondsLeft: number) => VNode },
@@ -84,8 +84,8 @@ export function openTimedBox(
   return opened
 }
 
-/** Says something that the member has to confirm; nothing without words. */
+/** Shows a message with a confirm button; nothing if the message is empty. */
 export const tell = async (box: Omit<Box, 'cancel'>) => (box.message ? openBox(box).answer : true)
 
-/** Asks before something is done: `if (await ask({ message: t('lkh.105202') })) ...` */
+/** Asks a question: `if (await ask({ message: t('lkh.105202') })) ...` */
 export const ask = (box: Box) => openBox({ cancel: t('lkh.105041'), ...box }).answer

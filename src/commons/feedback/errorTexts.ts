@@ -1,4 +1,4 @@
-/** The text of each server code. A code without an entry leaves the words to the caller. */
+/** The text key of each server code. For other codes the caller has to say what failed. */
 export const errorTextKeys: Record<string, string> = {
   '1': 'lkh.104984',
   '3': 'lkh.104984',
@@ -91,7 +91,7 @@ export const errorTextKeys: Record<string, string> = {
   '130006': 'lkh.1065786',
   '130007': 'lkh.1065787',
   '130008': 'lkh.client.error.130001',
-  // The general text, for callers that want one where a code has none.
+  // A general text for callers without one of their own.
   '900000': 'lkh.104984',
   '900005': 'lkh.client.status.noResources',
 }

@@ -3,7 +3,7 @@ import { unwanted } from '../http/response'
 import { t } from '../texts/i18n'
 import { toast } from './toast'
 
-/** The server's code of a failure, on the rejected value itself or in its reply body. */
+/** The server's error code, from the error itself or its response body. */
 export function errorCodeOf(failure: unknown): number | undefined {
   const { errorCode, body } = (failure ?? {}) as { errorCode?: number; body?: { errorCode?: number } }
   const code = errorCode ?? body?.errorCode
@@ -15,16 +15,16 @@ export function errorCodeText(code: number | string | undefined): string {
   return key ? t(key) : ''
 }
 
-/** The text of a failure's code, or nothing. */
+/** The text for the error's code; empty if it has none. */
 export const failureText = (failure: unknown) => errorCodeText(errorCodeOf(failure))
 
-/** What is said where a failure has no code, or `always`: where the codes of a service would say less. */
+/** The message for errors without a code. `always` replaces the texts of codes, too: for services whose codes say less. */
 type Words = string | { always: string }
 
-/** No answer came at all. */
+/** The request got no response. */
 export const isLineLost = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 0
 
-/** Words that always say something: those of the code, of a lost network, else the given ones. */
+/** The text for the error's code or for a lost network, else `words`. */
 export function reasonOf(failure: unknown, words: Words = errorCodeText(3)): string {
   if (failure === unwanted) return ''
   const [ofCode, otherwise] = typeof words === 'string' ? [failureText(failure), words] : ['', words.always]
@@ -32,12 +32,12 @@ export function reasonOf(failure: unknown, words: Words = errorCodeText(3)): str
 }
 
 interface Telling {
-  /** Words before the reason. */
+  /** Text in front of the reason. */
   before?: string
   duration?: number
 }
 
-/** Tells the member what failed, in the words of `reasonOf`. Empty words keep silent about a failure without a code. */
+/** Shows the text of `reasonOf` as a toast. With empty `words`, an error without a code shows nothing. */
 export function showFailure(failure: unknown, words?: Words, { before = '', duration = 2000 }: Telling = {}) {
   const reason = reasonOf(failure, words)
   toast({ message: reason && before + reason, duration })

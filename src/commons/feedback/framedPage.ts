@@ -3,13 +3,13 @@ import { reactive } from 'vue'
 interface FramedPage {
   url: string
   title?: string
-  /** The member has it before them: over the client or, after a tap, beside it. */
+  /** Called when the page is visible: in a frame over the client, or in a new tab if `isBeside`. */
   shown?: (isBeside: boolean) => void
-  /** The member has closed it. */
+  /** Called when the member has closed it. */
   callback?: (reason: 'cancel') => void
 }
 
-/** The web page that lies over the client, if one does. */
+/** The web page that is shown in a frame over the client. */
 export const framedPage = reactive<FramedPage & { value: boolean }>({ value: false, url: '' })
 
 /** Shows a web page over the whole client. */

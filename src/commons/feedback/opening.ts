@@ -3,10 +3,10 @@ import { ref } from 'vue'
 
 const openings = ref(0)
 
-/** Something that the member tapped is on its way. The root view shows it; the page stays as usable as it was. */
+/** Whether something that the member tapped is loading. The root view shows that; the page stays usable. */
 export const isOpening = () => openings.value > 0
 
-/** Answers a tap at once, however long the work behind it takes. */
+/** Shows at once that a tap was noticed, until `work` has finished. */
 export async function whileOpening<T>(work: () => Promise<T>): Promise<T> {
   openings.value++
   try {
@@ -16,8 +16,8 @@ export async function whileOpening<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Another page is on its way: its guards still ask, or its code has not come. The router's own, for `pageArrived`. */
+/** Whether a navigation is running: its guards are asking, or its code is loading. Only the router sets this. */
 export const isPageUnderWay = ref(false)
 
-/** What is said of the page that the member wants waits until it is there, or has been given up. */
+/** Resolves when the running navigation has ended. Messages about the next page wait for this. */
 export const pageArrived = () => until(isPageUnderWay).toBe(false)

@@ -3,18 +3,21 @@ import { openWith } from '../items/handOver'
 import { rootVm } from '../rootView'
 import { closeLayers } from './wayBack'
 
-/** The page is the end of a way back: from any page that was opened there, or one whose address begins so. */
+/** Whether the member came to this page by going back, from any page or from one whose path starts with `from`. */
 export const cameBack = (from = '') => Boolean(history.state?.forward?.startsWith(from))
 
-/** The way back counts as soon as it is taken: the page behind may still be on its way. */
-const place = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
+/** Identifies a visit of a page. The history position changes at once when the member goes back, the route only later. */
+const currentVisit = () => `${history.state?.position} ${rootVm?.$router?.currentRoute?.value.path}`
 
-/** Where work was begun whose code had to come first. */
+/** Set while an action runs whose code had to be loaded: where the member started it. */
 let begunAt: string | undefined
 
-/** Taken before the code of some work is loaded. What it answers runs that work as if the code had been there. */
+/**
+ * Call this before loading the code of an action, and run the action by the returned function: `thisPage()` then means
+ * the page where the member started it.
+ */
 export function fromThisPage() {
-  const start = begunAt ?? place()
+  const start = begunAt ?? currentVisit()
   return <T>(work: () => T): T => {
     begunAt = start
     try {
@@ -25,38 +28,38 @@ export function fromThisPage() {
   }
 }
 
-/** The place that is being left: the browser takes a moment, and answers that come together lead back only once. */
+/** The visit that is being left. The browser takes a moment to go back, and two responses must not go back twice. */
 let leaving = ''
 function leave(from: string, goBack: () => void) {
-  if (place() !== from || leaving === from) return
+  if (currentVisit() !== from || leaving === from) return
   leaving = from
   const left = () => (leaving = '')
   window.addEventListener('popstate', left, { once: true })
-  // Behind the first page lies no entry of the browser's history.
+  // There is no `popstate` if this is the first entry of the history.
   setTimeout(left, 300)
   goBack()
 }
 
 /**
- * The page that is open now, taken before something is asked for. What the answer leads to happens only while the member is
- * still there:
+ * Remembers the current page, for a response that may arrive after the member has left it. The functions only navigate if
+ * that page is still open:
  *
  *     const here = thisPage()
  *     if (await attempt(() => postForm(path, form))) here.back()
  */
 export function thisPage() {
-  const start = begunAt ?? place()
-  const isOpen = () => place() === start
+  const start = begunAt ?? currentVisit()
+  const isOpen = () => currentVisit() === start
   const { $router } = rootVm
   return {
     isOpen,
-    /** Ends what was begun there. */
+    /** Throws if the member has left, so that the rest of the action is skipped. */
     mustBeOpen() {
       if (!isOpen()) throw unwanted
     },
     /**
-     * The page has something to say that cannot wait: where the member is asked whether to leave it, the question goes, and
-     * they stay. False when they have left: `isGone` is the page's own `useIsGone()`.
+     * For an urgent message of this page: if a dialog asks the member whether to leave, closes it, so that they stay.
+     * Returns false if they have left. `isGone` is the page's own `useIsGone()`.
      */
     async stay(isGone: () => boolean) {
       if (isGone()) return false

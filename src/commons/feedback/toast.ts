@@ -2,10 +2,9 @@ import { closeToast, showToast } from 'vant/es/toast'
 import 'vant/es/toast/style'
 import type { ToastOptions } from '../rootView'
 
-/** Takes back what was said last. */
 export { closeToast }
 
-/** A short word at the bottom of the screen; an empty one stays away. */
+/** A short message at the bottom of the screen; nothing if it is empty. */
 export function toast(options: string | ToastOptions) {
   const {
     message,

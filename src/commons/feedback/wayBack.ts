@@ -1,10 +1,10 @@
 import { isRef, toValue, watch, type Ref } from 'vue'
 import { useIsActive } from '../utils/useIsActive'
 
-/** How to close what lies above the page, the last one on top. */
+/** The close functions of the open sheets, dialogs and full screens, the top one last. */
 const layers = new Set<() => void>()
 
-/** Puts something above the page that the way back closes. The answer takes note that it is gone. */
+/** Registers something that going back closes. Call the returned function when it is closed otherwise. */
 export function addLayer(close: () => void): () => void {
   layers.add(close)
   return () => void layers.delete(close)
@@ -12,20 +12,20 @@ export function addLayer(close: () => void): () => void {
 
 export const hasLayers = () => layers.size > 0
 
-/** Answers whether there was one. */
+/** Returns whether there was one. */
 export function closeTopLayer(): boolean {
   const top = [...layers].at(-1)
   top?.()
   return Boolean(top)
 }
 
-/** Before the client itself leaves the page. */
+/** Used when the client itself changes the page. */
 export function closeLayers() {
   for (const close of layers) close()
   layers.clear()
 }
 
-/** The way back closes a sheet or a full screen, and only then leads to another page. */
+/** Going back closes an open sheet or full screen first, before it leads to another page. */
 export function useWayBack(isOpen: Ref<boolean>): void
 export function useWayBack(isOpen: () => unknown, close: () => void): void
 export function useWayBack(isOpen: Ref<boolean> | (() => unknown), close?: () => void) {

@@ -6,11 +6,11 @@ export interface Wrong {
   field?: string
 }
 
-/** Says it, and leads to the field, which stays marked until the member changes it. */
+/** Shows the message and scrolls to the field. It stays marked until the member changes it. */
 export function tellWrong({ message, field }: Wrong) {
   toast({ message, duration: 3000 })
   for (const marked of document.querySelectorAll('[aria-invalid]')) marked.removeAttribute('aria-invalid')
-  // A sheet above the page comes later in the document.
+  // If a sheet has a field of that name, too, it is the last one.
   const element = [...document.querySelectorAll<HTMLElement>(`[name="${field}"]`)].at(-1)
   if (!element) return
   element.setAttribute('aria-invalid', 'true')

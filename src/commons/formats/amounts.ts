@@ -1,30 +1,30 @@
 import { storedLanguage } from '../texts/i18n'
 
-/* Scores, prices, coins, credits, class hours and rates travel as whole numbers, times 100. */
+/* Scores, prices, coins, credits, class hours and rates are stored as whole numbers, times 100. */
 
 type Stored = number | string | null | undefined
 
-/** 1990 is 19.9; a missing amount is 0. */
+/** 1990 becomes 19.9; a missing amount is 0. */
 export const amount = (stored: Stored): number => Number(stored || 0) / 100
 
-/** The whole number to send for what a member typed: 19.9 is 1990. */
+/** The whole number to send for an entered amount: 19.9 becomes 1990. */
 export const toStored = (typed: number | string): number => Math.round(Number(typed) * 100)
 
-/** Plain, as prices and balances are written: "19.9" */
+/** Without trailing zeros, for prices and balances: "19.9" */
 export const amountText = (stored: Stored): string => String(amount(stored))
 
-/** With two decimals, as orders, scores on average and rates are written: "19.90" */
+/** With two decimals, for orders, average scores and rates: "19.90" */
 export const exactAmountText = (stored: Stored): string => amount(stored).toFixed(2)
 
-/** 8750 is "87.50%" */
+/** 8750 becomes "87.50%" */
 export const rateText = (stored: Stored): string => `${exactAmountText(stored)}%`
 
-/** To one decimal, and whole where that is a 0, as exam scores are written: 1250 is "12.5", 1299 is "13" */
+/** With one decimal unless it is 0, for exam scores: 1250 becomes "12.5", 1299 "13" */
 export const scoreText = (stored: Stored): string => amount(stored).toFixed(1).replace(/\.0$/, '')
 
 const locale = () => storedLanguage().replace('_', '-')
 
-/** A count with its thousands set apart. A rate text stays as it is, a missing count is empty. */
+/** A count with thousands separators. A rate stays as it is, a missing count is empty. */
 export function numberFormatData(count: Stored): string {
   if (count === null || count === undefined || count === '') return ''
   const number = Number(count)

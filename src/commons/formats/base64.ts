@@ -1,6 +1,6 @@
 const keyStr = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/='
 
-/** UTF-8 of each 16-bit unit by itself: a character outside the basic plane takes two times three bytes. */
+/** Encodes each UTF-16 unit on its own: an emoji takes six bytes, where standard UTF-8 has four. */
 function utf8_encode(text: string): string {
   const bytes = [...Array(text.length).keys()].flatMap(i => {
     const unit = text.charCodeAt(i)
@@ -24,7 +24,7 @@ function utf8_decode(bytes: string): string {
   return text
 }
 
-/** The text codec of the hand-over addresses; the sites that read them count in the same way. */
+/** Encodes text in links to other sites of the platform, which use the same variant. */
 export const Base64 = {
   keyStr,
   encode: (text: string) => btoa(utf8_encode(text.replace(/\r\n/g, '\n'))),

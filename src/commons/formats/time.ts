@@ -6,7 +6,7 @@ export type Time = number | string | Date | null | undefined
 const two = (value: number) => String(value).padStart(2, '0')
 const now = () => new Date()
 
-/** Older web views read "2024-03-05" as UTC and refuse a time behind it, so a plain date text gets slashes. */
+/** Older web views read "2024-03-05" as UTC and reject one with a time, so the dashes are replaced by slashes. */
 export function readTime(time: Time): Date | undefined {
   if (!time) return undefined
   const text = typeof time === 'string' && !time.includes('T') ? time.replaceAll('-', '/') : time
@@ -24,11 +24,11 @@ export function daysFromToday(day: Date) {
   return dayNumber(day) - dayNumber(now())
 }
 
-/** Words before a time of day; the catalogue's texts bring their own blank. */
+/** Words before a time of day; the texts end in a space if the language needs one. */
 const nearDays: Record<string, string> = { '-1': 'lkh.1074069', '0': 'lkh.1074070' }
 const nearDayWord = (day: Date) => t(nearDays[daysFromToday(day)] ?? '')
 
-/** "2024-03-05" as records and services take it; `date` is for the screen, where it stays whole among Arabic words. */
+/** "2024-03-05" for records and services. To show a day, use `date`, which also keeps its order in Arabic text. */
 export function plainDay(time: Time): string {
   const day = readTime(time)
   return day ? dateOf(day) : ''
@@ -53,7 +53,7 @@ export function dateMinute(time: Time, dotted = false): string {
   return isolated(`${dotted ? dateOf(day).replaceAll('-', '.') : dateOf(day)} ${minuteOf(day)}`)
 }
 
-/** Today or yesterday with the time, else "3-2 09:05", with the year when it is another one. */
+/** "Today" or "yesterday" with the time, else "3-2 09:05", with the year if it is another one. */
 export function dateMinuteTrend(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
@@ -63,7 +63,7 @@ export function dateMinuteTrend(time: Time): string {
   return isolated(`${isThisYear ? `${day.getMonth() + 1}-${day.getDate()}` : dateOf(day)} ${minuteOf(day)}`)
 }
 
-/** Today or yesterday with the time to the second, else "03-02 09:05:00"; another year in full. */
+/** "Today" or "yesterday" with the time including seconds, else "03-02 09:05:00", with the year if it is another one. */
 export function dataTransformToChinese(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
@@ -71,7 +71,7 @@ export function dataTransformToChinese(time: Time): string {
   return (nearDayWord(day) || `${dateOf(day).slice(5)} `) + secondOf(day)
 }
 
-/** "2024年3月5日", or a date as the member's language writes it. */
+/** "2024年3月5日", or the date in the format of the member's language. */
 export function yearMonthDay(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
@@ -88,7 +88,7 @@ export function yearMonthDay(time: Time): string {
   return parts.map(part => (typeof part === 'string' ? t(part) : part)).join('')
 }
 
-/** "2024年3月", or a month as the member's language writes it. */
+/** "2024年3月", or the month in the format of the member's language. */
 export function yearMonth(time: Time): string {
   const day = readTime(time)
   if (!day) return ''
@@ -105,7 +105,7 @@ const dayNames: Record<string, string> = {
   '2': 'lkh.213531056207433728',
 }
 
-/** Yesterday to the day after tomorrow by name, other days by their distance. */
+/** From yesterday to the day after tomorrow the day's name, for others the number of days. */
 export function getDayName(time: Time): string
 export function getDayName(time: Time, asNumber: true): number
 export function getDayName(time: Time, asNumber = false): string | number {
@@ -118,7 +118,7 @@ export function getDayName(time: Time, asNumber = false): string | number {
 
 const tenThousand = 10_000
 
-/** The sum of durations in hours and minutes, or the text that says why there is none. */
+/** The sum of some durations in hours and minutes, or a text if there is none. */
 function addDurations(durations: unknown[]) {
   const seconds = durations.map(Number)
   for (const value of seconds) {
@@ -135,21 +135,21 @@ function addDurations(durations: unknown[]) {
 const hoursText = (hours: number, inTenThousands: boolean) =>
   inTenThousands ? `${Math.floor(hours / (tenThousand / 100)) / 100}万时` : hours + t('lkh.105241')
 
-/** Durations in seconds, added up: "1小时2分钟" */
+/** The sum of some durations in seconds: "1小时2分钟" */
 export function minuteTransformHour(...durations: unknown[]): string {
   const total = addDurations(durations)
   if (typeof total === 'string') return total
   return hoursText(total.hours, total.inTenThousands) + total.minutes + t('lkh.105080')
 }
 
-/** The same without hours when there are none. */
+/** The same, without the hours if they are 0. */
 export function minuteTransformHourNotNumber(...durations: unknown[]): string {
   const total = addDurations(durations)
   if (typeof total === 'string') return total
   return (total.hours ? hoursText(total.hours, total.inTenThousands) : '') + total.minutes + t('lkh.105080')
 }
 
-/** [days, hours, minutes] left until then: all 0 once it has passed, at least a minute before. */
+/** [days, hours, minutes] until a time: at least one minute before it, all 0 after it. */
 export function diffBeforeByDate(time: Time): [days: number, hours: number, minutes: number] {
   const left = (readTime(time)?.getTime() ?? 0) - Date.now()
   if (left <= 0) return [0, 0, 0]
@@ -157,7 +157,7 @@ export function diffBeforeByDate(time: Time): [days: number, hours: number, minu
   return [Math.floor(minutes / 1440), Math.floor((minutes % 1440) / 60), minutes % 60]
 }
 
-/** "1天02:03:04" until then, 0 once it has come. */
+/** "1天02:03:04" until a time, 0 after it. */
 export function countDownDateTime(time: Time, now = Date.now()): string | 0 {
   const left = Math.floor(((readTime(time)?.getTime() ?? 0) - now) / 1000)
   if (left <= 0) return 0
@@ -168,7 +168,7 @@ export function countDownDateTime(time: Time, now = Date.now()): string | 0 {
 /** Days of a month, 1 to 12. */
 export const getSomeMonthDayCount = (year: number, month: number) => new Date(year, month, 0).getDate()
 
-/** "YYYY-MM-DD hh:mm:ss"; each placeholder counts once. */
+/** "YYYY-MM-DD hh:mm:ss"; only the first of each placeholder is replaced. */
 export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyText = t('lkh.no')): string {
   const day = readTime(time)
   if (!day) return emptyText
@@ -183,13 +183,13 @@ export function formatTime(time: Time, pattern = 'YYYY-MM-DD hh:mm:ss', emptyTex
   return Object.entries(values).reduce((text, [mark, value]) => text.replace(mark, String(value)), pattern)
 }
 
-/** "Y.m.d H:i:s"; an empty time is now. */
+/** "Y.m.d H:i:s"; without a time it is now. */
 export function dateFormat(time?: Time, pattern = 'Y.m.d'): string {
   const marks = { Y: 'YYYY', m: 'MM', d: 'DD', H: 'hh', i: 'mm', s: 'ss' } as const
   return pattern.replace(/[YmdHis]/g, mark => formatTime(time || now(), marks[mark as keyof typeof marks]))
 }
 
-/** A position in media, from seconds: "03:07", from an hour on "01:03:07" */
+/** A position in a video, from seconds: "03:07", or "01:03:07" after an hour */
 export function mediaTime(seconds: number): string {
   const whole = Math.floor(seconds || 0)
   const parts = [Math.floor((whole % 3600) / 60), whole % 60]
@@ -197,19 +197,19 @@ export function mediaTime(seconds: number): string {
   return parts.map(two).join(':')
 }
 
-/** A position in a sound, from seconds: "00:03:07" */
+/** A position in an audio file, from seconds: "00:03:07" */
 export function hoursMinutesSeconds(seconds: number): string {
   const whole = Math.floor(seconds || 0)
   return [Math.floor(whole / 3600), Math.floor((whole % 3600) / 60), whole % 60].map(two).join(':')
 }
 
-/** A time that was taken, from milliseconds: "05:07"; minutes go on beyond 59 */
+/** A duration, from milliseconds: "05:07"; there are no hours, so minutes may exceed 59 */
 export function minutesAndSeconds(milliseconds: number): string {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000))
   return [Math.floor(seconds / 60), seconds % 60].map(two).join(':')
 }
 
-/** A length of study, from seconds: "5分钟7秒" */
+/** A study duration, from seconds: "5分钟7秒" */
 export function toMinutes(seconds = 0): string {
   const whole = Math.max(0, Math.floor(seconds))
   return `${Math.floor(whole / 60)}${t('lkh.105080')}${whole % 60}${t('lkh.202414')}`
@@ -221,10 +221,10 @@ interface Clock {
   second: number
 }
 
-/** One study clock runs at a time. */
+/** Only one study timer runs at a time. */
 let ticking: ReturnType<typeof setInterval> | undefined
 
-/** A clock that counts up from `start`. `onTick` gets the text to draw, as HTML, and the counters. */
+/** Counts up from `start`. `onTick` gets the text as HTML, and the numbers. */
 export function NSTimer(
   onTick?: (html: string, clock: Clock) => void,
   { hour = 0, minute = 0, second = 0 }: Partial<Clock> = {},

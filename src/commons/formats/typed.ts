@@ -1,6 +1,6 @@
 /*
- * What comes in as a number, a phone number or a code, read as a person would. It is pasted with blanks, separators and the
- * invisible marks of contacts, and typed with the wide signs of an input method.
+ * Cleans up entered numbers, phone numbers and codes: pasted text has spaces, separators and invisible characters, and
+ * input methods (IME) type full-width ones.
  */
 
 const plain = (text: string) =>
@@ -11,13 +11,13 @@ const plain = (text: string) =>
 /** A code of letters and digits. */
 export const codeOf = plain
 
-/** The digits of a code or a phone number, which comes without the country's code where it has one. */
+/** The digits of a code or a phone number, without the country code. */
 export const digitsOf = (text: string) =>
   plain(text)
     .replace(/\D/g, '')
     .replace(/^(00)?86(?=1\d{10}$)/, '')
 
-/** A number as it is computed with, though it has separators, a currency, or the full stop of an input method. */
+/** An entered number without separators and currency, and with a normal decimal point. */
 export function numberText(text: string) {
   const number = plain(text)
     .replaceAll('。', '.')

@@ -1,6 +1,6 @@
 import { t } from '../texts/i18n'
 
-/** What a typed text must be. `message` is shown when it is not. */
+/** A check of an entered text; `message` is shown if it fails. */
 interface Rule {
   test(text: string): boolean
   readonly message: string
@@ -13,11 +13,11 @@ const rule = (name: string, test: Rule['test']): Rule => ({
   },
 })
 
-/** Marks such as ✔ or ☎ are pictographs to the standard, yet print as ordinary signs where nothing behind them says otherwise. */
+/** Characters such as ✔ or ☎ are emoji by the standard, but normal characters unless a variation selector follows. */
 const emoji =
   /(?![©®™])(\p{Emoji_Presentation}|[\u{1f000}-\u{1faff}]|\p{Extended_Pictographic}(?=\ufe0f)|[\p{Regional_Indicator}\u20e3\ufe0f\u200d])/gu
 
-/** Rules for the texts that members type. */
+/** Checks for the texts that members enter. */
 export const validators = {
   required: rule('required', text => text.trim() !== ''),
   phone: rule('phone', text => /^1[3-9]\d{9}$/.test(text)),

@@ -10,16 +10,16 @@ interface Asked {
   answer: Promise<HttpResponse>
 }
 
-/** Answers that wait for their turn, by their path and query. */
+/** Prefetched responses, by path and query. */
 const answers = new Map<string, Asked>()
-/** Nothing follows from an answer before its turn, not even from a refusal. */
+/** Without the usual interceptors: an error has no consequences until the response is used. */
 const quiet = createHttp()
 const pathOf = ({ url, params }: Pick<HttpRequest, 'url' | 'params'>) => withQuery(url, params)
 const asker = () => ownSignIn() || ''
 
 /**
- * Asks for what a later step is sure to read. That step asks as ever when its turn comes, and finds the answer here:
- * steps keep their order, but do not wait for the line one after the other.
+ * Prefetches what a later step is sure to read. That step sends its request as usual and gets this response: so the steps
+ * keep their order without waiting for each other's requests.
  */
 export function askAhead(url: string, params: object = {}) {
   const path = pathOf({ url, params })
@@ -30,18 +30,21 @@ export function askAhead(url: string, params: object = {}) {
   whenFree(() => answers.get(path) === asked && answers.delete(path))
 }
 
-/** After a write or a change of member the server may answer otherwise. */
+/** Prefetched responses are stale after a write or a sign-in. */
 export const forgetAhead = () => answers.clear()
 
 let note: ((path: string) => void) | undefined
 
-/** Tells each read in its turn, until the line is free. After a write it would be asked too early. */
+/**
+ * Reports each read until the page has loaded, to learn what to prefetch the next time. Ends with the first write, as a
+ * later read has to wait for it.
+ */
 export function noteReads(read: (path: string) => void) {
   note = read
   whenFree(() => (note = undefined))
 }
 
-/** Gives each read the answer that was asked for ahead. One that failed is asked for again. */
+/** Answers reads from the prefetched responses. If the prefetch has failed, the request is sent again. */
 export function takeAhead(client: HttpClient) {
   client.interceptors.push((request, next) => {
     if (!isRead(request)) {

@@ -1,6 +1,6 @@
 import { isIdName, textId } from './ids'
 
-/** A list keeps the places of its entries, `null` among them. */
+/** In a list, `null` stays, so that each entry keeps its index. */
 function cleanList(list: unknown[]): unknown[] {
   let copy: unknown[] | undefined
   for (let index = 0; index < list.length; index++) {
@@ -23,8 +23,8 @@ function cleanRecord(record: Record<string, unknown>): Record<string, unknown> {
 }
 
 /**
- * Services differ in how they write what is missing and what an id is. Pages know one way only: a missing key is not
- * there, never `null`, and an id is a text. What is written so already is handed back as it is, and so are files.
+ * Services differ in how they write missing values and ids. Pages only get one form: no `null` but a missing key, and ids
+ * as text. A response that needs no change is returned as it is, and so are files.
  */
 export function cleanReply<T>(value: T): T {
   if (typeof value !== 'object' || value === null) return value

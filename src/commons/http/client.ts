@@ -15,32 +15,32 @@ type Params = Record<string, unknown>
 
 export interface HttpOptions {
   method?: 'get' | 'post' | 'put' | 'patch' | 'delete' | 'head' | 'jsonp'
-  /** The query of the address. */
+  /** The query parameters. */
   params?: object
   body?: unknown
-  /** The body goes form-encoded instead of as JSON. */
+  /** Sends the body form-encoded instead of as JSON. */
   emulateJSON?: boolean
-  /** Called before sending, with the means to abort. */
+  /** Called before sending; the request can still be aborted. */
   before?: (request: { abort(): void }) => void
   timeout?: number
   headers?: Record<string, string>
-  /** The company typed before a sign-in; it travels enciphered. */
+  /** The company name that was entered before a sign-in; it is sent encrypted. */
   companyName?: string
   responseType?: 'blob' | 'arraybuffer'
   onUploadProgress?: (loaded: number, total?: number) => void
   /** Identical reads within `debounceTime` milliseconds share one request. */
   isCache?: boolean
   debounceTime?: number
-  /** Where the response cache keeps the reply, and for how many seconds. */
+  /** In which store the response cache keeps the response, and for how many seconds. */
   isStorage?: string
   isExpired?: number
-  /** The reply holds what companies or members wrote, where `null` may be a value. */
+  /** Keeps `null` in the response, for data that companies or members wrote, where it may be a value. */
   keepsNull?: boolean
 }
 
 export type HttpRequest = HttpOptions & { url: string }
 export type Send = (request: HttpRequest) => Promise<HttpResponse>
-/** Sees each request on its way out and its response on the way back. */
+/** Can change or answer a request, and see its response. */
 export type Interceptor = (request: HttpRequest, next: Send) => Promise<HttpResponse>
 
 export interface HttpClient {
@@ -55,7 +55,7 @@ export interface HttpClient {
   interceptors: Interceptor[]
 }
 
-/** Form fields as the services read them: lists and records travel as JSON text, missing values stay away. */
+/** Form fields as the services expect them: lists and objects as JSON text, missing values left out. */
 export function toForm(body: unknown): URLSearchParams {
   const form = new URLSearchParams()
   for (const [name, value] of Object.entries((body ?? {}) as Params)) {
@@ -65,11 +65,11 @@ export function toForm(body: unknown): URLSearchParams {
   return form
 }
 
-/** Milliseconds after which an ordinary request has failed. Files may take their time. */
+/** Timeout in milliseconds; uploads and downloads have none. */
 const patience = 30_000
 const carriesFile = ({ body, responseType }: HttpOptions) => body instanceof FormData || Boolean(responseType)
 
-/** The token travels as a cookie on the site's own origin; other services of the platform get it as a header. */
+/** On the site's own origin the cookie carries the token; other services of the platform get it as a header. */
 export function tokenHeader(address: string, token = ownSignIn()): Record<string, string> {
   if (!token || !mayReceiveToken(address)) return {}
   const isOwnOrigin = new URL(address, location.href).origin === location.origin
@@ -85,7 +85,7 @@ const send: Send = async request => {
   const hasBody = !['get', 'head', 'jsonp'].includes(method)
   const reply = await exchange({
     address: withQuery(address, request.params),
-    // A reply is never run as a script, so "jsonp" is a plain read.
+    // "jsonp" is sent as a plain read, as running a response as a script is unsafe.
     method: method === 'jsonp' ? 'get' : method,
     body: hasBody ? (emulateJSON ? toForm(body) : (body ?? undefined)) : undefined,
     headers: {
@@ -122,7 +122,7 @@ function clientOf(http: Send, interceptors: Interceptor[]): HttpClient {
   })
 }
 
-/** Hands on each reply as it came. */
+/** A client that returns responses unchanged. */
 export function createHttp(): HttpClient {
   const interceptors: Interceptor[] = []
   const http: Send = ({ method, ...request }) => {
@@ -130,13 +130,13 @@ export function createHttp(): HttpClient {
       (next, seen) => sent => seen(sent, next),
       sent => occupyLine(send(sent)),
     )
-    // Outside libraries write the method in capitals.
+    // External libraries write the method in capitals.
     return through({ ...request, method: method?.toLowerCase() as HttpOptions['method'] })
   }
   return clientOf(http, interceptors)
 }
 
-/** The client that companies' scripts and outside libraries are given. */
+/** For companies' scripts and external libraries. */
 export const hostHttp = createHttp()
 
 const withBody = (response: HttpResponse, body: unknown): HttpResponse =>
@@ -145,7 +145,7 @@ const withBody = (response: HttpResponse, body: unknown): HttpResponse =>
 const cleaned = (response: HttpResponse) => withBody(response, cleanReply(response.body))
 const isNothing = ({ body }: HttpResponse) => body === null || body === undefined || body === ''
 
-/** What our own pages ask with: the same requests, but their replies are what the types of the paths say. */
+/** For our own pages: responses are cleaned up, so that they match the types of the paths. */
 export const http = clientOf(
   ({ keepsNull, ...request }) =>
     keepsNull
@@ -162,17 +162,17 @@ export const http = clientOf(
   hostHttp.interceptors,
 )
 
-/** The request function of store actions and pages: `request(courseAPI.list, { params })`. */
+/** Sends a request: `request(courseAPI.list, { params })`. */
 export function request<T = any>(url: Path<T>, options: HttpOptions = {}): Promise<HttpResponse<T>> {
   return http<T>({ method: 'get', ...options, url })
 }
 
-/** What a service answers to a read: `read(courseAPI.list, { page })`. */
+/** Reads and returns the response body: `read(courseAPI.list, { page })`. */
 export async function read<T = any>(path: Path<T>, params: object = {}): Promise<T> {
   return (await request<T>(path, { params })).body
 }
 
-/** A write with a form body, as most services take it. */
+/** A POST with a form body, as most services expect it. */
 export function postForm<T = any>(
   url: Path<any, T>,
   body: object = {},
@@ -181,7 +181,7 @@ export function postForm<T = any>(
   return http<T>({ ...options, url, body, method: 'post', emulateJSON: true })
 }
 
-/** A write with a JSON body. */
+/** A POST with a JSON body. */
 export function postJson<T = any>(
   url: Path<any, T>,
   body: object = {},
@@ -190,7 +190,7 @@ export function postJson<T = any>(
   return http<T>({ ...options, url, body, method: 'post' })
 }
 
-/** A change with a form body. */
+/** A PUT with a form body. */
 export function putForm<T = any>(url: Path<any, T>, body: object = {}): Promise<HttpResponse<T>> {
   return http<T>({ url, body, method: 'put', emulateJSON: true })
 }

@@ -4,7 +4,7 @@ import type { HttpResponse } from './response'
 const readMethods = ['get', 'head', 'jsonp']
 export const isRead = ({ method = 'get' }: HttpRequest) => readMethods.includes(method)
 
-/** The path without its query, and the query with the parameters laid over it. */
+/** The path, and its query merged with the parameters. */
 function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
   const [path, query] = url.split('?')
   const pairs = (query ?? '').split('&').filter(Boolean)
@@ -14,7 +14,7 @@ function requestKey({ url, params }: Pick<HttpRequest, 'url' | 'params'>) {
   return JSON.stringify({ url: path, params: { ...fromPath, ...params } })
 }
 
-/** Tells one read from another: its path and its query, however that was written. */
+/** A key for a read: equal for the same path and query, however they were passed. */
 export function keyOf(request: HttpRequest) {
   try {
     return `${request.method ?? 'get'} ${requestKey(request)}`
@@ -24,7 +24,7 @@ export function keyOf(request: HttpRequest) {
   }
 }
 
-/** Identical reads within the window share one request, when they ask for it with `isCache`. */
+/** Identical reads with `isCache` within the time window share one request. */
 export function addHttpDebounce(
   client: HttpClient,
   { enableDebounce, debounceTime = 2000 }: { enableDebounce: boolean; debounceTime?: number },

@@ -2,7 +2,7 @@ import { loadCode, loadPart } from '../settings/lostCode'
 
 const standIns = new WeakSet<object>()
 
-/** There is no such record: what pages were given for it only spares them the question. */
+/** Whether a record was made up by `emptyReply` because the service has none. */
 export const isStandIn = (body: unknown) => standIns.has(body as object)
 
 const hasId = (pattern: string) => /:\w|[/=]$/.test(pattern)
@@ -13,9 +13,9 @@ function fits(pattern: string, path: string) {
 
 const loadEmpties = () => import('virtual:empty-replies')
 
-/** What the type of a reply promises, where the service sent nothing at all: an empty list or an empty record. */
+/** Replaces an empty response by what the path's type promises: an empty list or an empty record. */
 export async function emptyReply(url: string, isRead: boolean): Promise<unknown> {
-  // A save has succeeded by now: a client that starts anew would show its form as if it had not been sent.
+  // After a write the client must not be reloaded: the form would come back as if it had not been sent.
   const { default: empties } = await (isRead ? loadCode : loadPart)(loadEmpties)
   const path = url.replace(/^\//, '')
   const plain = path.split('?')[0]!

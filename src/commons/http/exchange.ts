@@ -2,9 +2,9 @@ export interface Message {
   address: string
   method?: string
   headers?: Record<string, string>
-  /** A form, a file or a text goes as it is, anything else as JSON. */
+  /** Forms, files and text are sent as they are, anything else as JSON. */
   body?: unknown
-  /** Milliseconds; 0 for as long as it takes. */
+  /** In milliseconds; 0 for none. */
   timeout?: number
   responseType?: 'blob' | 'arraybuffer'
   signal?: AbortSignal
@@ -12,11 +12,11 @@ export interface Message {
 }
 
 export interface Reply {
-  /** 0 when no answer came. */
+  /** 0 if there was no response. */
   status: number
   statusText: string
   headers: Record<string, string>
-  /** The text, unless `responseType` asks for something else. */
+  /** Text, unless `responseType` asks for something else. */
   body: unknown
 }
 
@@ -37,16 +37,16 @@ function headersOf(request: XMLHttpRequest) {
 
 declare global {
   interface Window {
-    /** Reads that the document sends while the client's own files are still on their way, by address. */
+    /** Requests that index.html sends while the client's code is still loading, by address. */
     lkhAsked?: Record<string, XMLHttpRequest>
-    /** The document's cookies at that time. */
+    /** The cookies when they were sent. */
     lkhAskedBy?: string
   }
 }
 
-/** The request that the document has sent for this, if it has. Its answer serves once. */
+/** The request that index.html has already sent for this address, if any. It is used only once. */
 function takeAsked(address: string) {
-  // The time in an address only keeps browsers from answering by themselves.
+  // The time in an address only prevents a cached response.
   const [plain = ''] = address.split(/[?&]_=/)
   const request = window.lkhAsked?.[plain]
   delete window.lkhAsked?.[plain]
@@ -78,12 +78,12 @@ function trySend(message: Message) {
   try {
     return send(message)
   } catch {
-    // The browser refuses the address or a header.
+    // The browser rejects the address or a header.
     return undefined
   }
 }
 
-/** One question to a server and its answer. Only this kind of request tells how far an upload is. */
+/** Sends one request. `XMLHttpRequest`, because `fetch` does not report the progress of uploads. */
 export const exchange = (message: Message) =>
   new Promise<Reply>(resolve => {
     const request = takeAsked(message.address) ?? trySend(message)
@@ -99,7 +99,7 @@ export const exchange = (message: Message) =>
     else request.onloadend = answer
   })
 
-/** The address with a query. Missing values stay away, and each entry of a list stands for itself. */
+/** Adds a query to an address. Missing values are left out, lists become repeated parameters. */
 export function withQuery(address: string, params: object = {}) {
   const query = new URLSearchParams()
   for (const [name, value] of Object.entries(params)) {

@@ -1,15 +1,15 @@
 import { isInteger, isSafeNumber, parse } from 'lossless-json'
 
-/** Digits enough to leave the safe range, where a value can begin. Ids between quotes do not count. */
+/** Finds numbers with 16 or more digits, which may lose precision. Ids in quotes don't match. */
 const mayHoldLongNumber = /(?:^|[[:,\s])-?\d{16}/
 
-/** Ids beyond double precision stay text; every other number is a number. */
+/** Integers beyond double precision become text. */
 const parseNumber = (digits: string) => (isInteger(digits) && !isSafeNumber(digits) ? digits : Number(digits))
 
 // As in `JSON.parse`, the last of two equal keys counts.
 const exactly = { parseNumber, onDuplicateKey: ({ newValue }: { newValue: unknown }) => newValue }
 
-/** The reply as JSON, or the text itself when it is none. */
+/** Parses JSON; other text is returned as it is. */
 export function parseReply(text: unknown): unknown {
   if (typeof text !== 'string' || !text) return text
   try {

@@ -1,7 +1,7 @@
-/** What every request resolves to, and what it rejects with when it fails. */
+/** The result of a request. Failed requests reject with it, too. */
 export interface HttpResponse<T = any> {
   ok: boolean
-  /** 0 when no answer came. */
+  /** 0 if there was no response. */
   status: number
   statusText: string
   body: T
@@ -19,7 +19,7 @@ export function toResponse<T>(
 }
 
 /**
- * What is rejected with once nobody waits for the answer: whoever asked has signed out, or has left the page. Nobody is
- * told of it.
+ * The error of a request that nobody waits for any more, as the member has signed out or left the page. It is never
+ * shown.
  */
 export const unwanted = toResponse(499, 'No longer wanted', undefined)

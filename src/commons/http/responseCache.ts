@@ -23,7 +23,7 @@ declare global {
 
 const prefix = 'lkh-cache '
 
-/** A memory with the same members as the browser's stores. */
+/** An in-memory store with the interface of the browser's. */
 function memory(): Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & { keys(): string[] } {
   const entries = new Map<string, string>()
   return {
@@ -46,7 +46,7 @@ function storeOver(storage: ReturnType<typeof memory>): CacheStore {
       try {
         storage.setItem(prefix + key, JSON.stringify({ until: Date.now() + exp * 1000, value }))
       } catch (error) {
-        // On a full device the next read asks the server again.
+        // If the device is full, the next read asks the server again.
         console.log('response cache:', error)
       }
     },
@@ -62,7 +62,7 @@ const browserStorage = (storage: Storage) => ({
   keys: () => Object.keys(storage),
 })
 
-/** Replies differ by member, so the member is part of the key. */
+/** Responses differ by member. */
 function cacheKey({ method = 'get', url, params }: HttpRequest) {
   const memberId = rootVm.$store.state.sys.settingData.currentUser?.id ?? ''
   return `${memberId} ${method.toUpperCase()}${url.startsWith('/') ? url : `/${url}`}${JSON.stringify(params ?? {})}`
@@ -75,8 +75,8 @@ export interface CacheOptions {
 }
 
 /**
- * Keeps successful reads for a while, where it is installed with `isCache`. Options among a request's parameters hold for
- * that request alone.
+ * Caches successful reads for some seconds, if it is installed with `isCache`. A request may have options of its own
+ * among its parameters.
  */
 export function installResponseCache(client: HttpClient, installed: CacheOptions = {}) {
   window.lkhCacheStorage = {
@@ -84,7 +84,7 @@ export function installResponseCache(client: HttpClient, installed: CacheOptions
     localStorage: storeOver(browserStorage(localStorage)),
     sessionStorage: storeOver(browserStorage(sessionStorage)),
   }
-  // Services have parameters of the same names.
+  // Some services have parameters of the same names, so these are only removed if the cache is on.
   if (!installed.isCache) return
   client.interceptors.push(async (request, next) => {
     const { isCache, isStorage, isExpired, ...params } = (request.params ?? {}) as CacheOptions
@@ -109,7 +109,7 @@ export function installResponseCache(client: HttpClient, installed: CacheOptions
   })
 }
 
-/** Nothing of a member stays behind for the next one. */
+/** For a sign-out: the next member must not get cached responses. */
 export function emptyResponseCache() {
   for (const store of Object.values(window.lkhCacheStorage ?? {})) store.clear()
 }

@@ -1,10 +1,10 @@
 import type { Page } from '@/api/records'
 
-/** The rows of a reply that may be a list or a page of one. A page without any may lack its list. */
+/** The rows of a response that is either a list or a page of one. An empty page may lack its list. */
 export const rowsOf = <T>(reply: T[] | Partial<Page<T>>): T[] =>
   Array.isArray(reply) ? reply : (reply.items ?? [])
 
-/** All rows of a list that comes page by page, with the number of them; without one a reply is the whole. */
+/** Loads all pages of a list. A response without a total is the whole list. */
 export async function allRows<T>(load: (page: number) => Promise<T[] | Partial<Page<T>>>): Promise<T[]> {
   const all: T[] = []
   for (let page = 1; ; page++) {

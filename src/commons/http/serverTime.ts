@@ -4,11 +4,14 @@ import { systemAPI } from '@/api/system'
 import { oneAtATime, within } from '../utils/calls'
 import { read } from './client'
 
-/** How far apart the device's two clocks are: one may be set, the other stands while it sleeps. */
+/**
+ * The difference between the device's two clocks. It changes if the member sets the time, or if the device sleeps and the
+ * second clock stops.
+ */
 const gap = () => Date.now() - performance.now()
 let lastGap = gap()
 
-/** What the server said last, and the device's clocks then. */
+/** The server's last response, and the device's clocks at that time. */
 interface Answer {
   time: number
   steady: number
@@ -16,7 +19,7 @@ interface Answer {
 }
 const last = shallowRef<Answer>()
 
-/** The device's clocks are as far apart as ever, but for so many milliseconds. */
+/** How many milliseconds the difference may change without a reason. */
 const tolerance = 1000
 const retryEvery = 5000
 
@@ -27,13 +30,16 @@ async function ask() {
   last.value = { time, steady: performance.now(), gap: lastGap }
 }
 
-/** Nobody waits for it. A server that does not answer is left alone for a moment. */
+/** Runs in the background. After an error it waits before the next try. */
 const askAgain = oneAtATime(() => ask().catch(() => promiseTimeout(retryEvery)))
 
 const goneOn = () =>
   Math.round(last.value ? last.value.time + performance.now() - last.value.steady : Date.now())
 
-/** What the clocks went apart while nobody looked is sleep, most likely: it counts until the server is asked again. */
+/**
+ * If the difference has changed while the client was hidden, the device has probably slept: that time is added until the
+ * server has answered again.
+ */
 document.addEventListener('visibilitychange', () => {
   const slept = Math.max(0, gap() - lastGap)
   lastGap = gap()
@@ -41,21 +47,21 @@ document.addEventListener('visibilitychange', () => {
 })
 
 /**
- * Whether `serverNow()` is the server's time: it has told it, and since then the device's clock was not set, nor did the
- * device sleep. What cannot be undone waits for that.
+ * Whether `serverNow()` is reliable: the server has answered, and since then the device has not slept and its clock was
+ * not set. Wait for this before doing anything that cannot be undone.
  */
 export const isTimeSure = () => Boolean(last.value) && Math.abs(gap() - last.value!.gap) < tolerance
 
 /**
- * The server's time in milliseconds, as it goes on from the last answer; before the first one it is the device's. It asks
- * anew by itself where it is not sure, and what a page shows by it follows the answer.
+ * The server's time in milliseconds, counted on from its last response; before the first one, the device's time. It is
+ * reactive, and asks the server again if it is not reliable.
  */
 export function serverNow() {
   if (!isTimeSure()) void askAgain()
   return goneOn()
 }
 
-/** The same, asked for first. It never fails: a server that does not answer holds up nobody for long. */
+/** The same, but asks the server first. Never rejects, and has a timeout. */
 export async function serverTime() {
   const asked = ask().catch(failure => console.log('time:', failure))
   await within(asked, isTimeSure() ? 1000 : 5000)

@@ -1,4 +1,4 @@
-/** Pages ask one thing after the other: only a longer silence means that they have all they need. */
+/** A page sends requests one after another. It has loaded when none has been running for this many milliseconds. */
 const silence = 300
 const longestWait = 20_000
 
@@ -17,7 +17,7 @@ function listen() {
   if (!underWay) timer = setTimeout(runWaiting, silence)
 }
 
-/** What can wait stays back until the exchange has ended. */
+/** Registers a running request: background work waits for its end. */
 export function occupyLine<T>(exchange: Promise<T>): Promise<T> {
   underWay++
   const end = () => {
@@ -28,7 +28,7 @@ export function occupyLine<T>(exchange: Promise<T>): Promise<T> {
   return exchange
 }
 
-/** Does what nobody waits for once the page that is opening has its answers: both share a few connections. */
+/** Runs background work when the page has loaded, as browsers only allow a few connections at once. */
 export function whenFree(work: () => unknown) {
   if (waiting.has(work)) return
   waiting.add(work)

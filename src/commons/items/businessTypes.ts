@@ -1,15 +1,15 @@
 import { openItem, type ItemKind, type ItemPayloads } from './openItem'
 
 /*
- * The platform numbers its items in many ways, and calls each of them "business type": 4 is a live class in a
+ * The platform has many different numberings of its items, and calls each of them "business type": 4 is a live class in a
  * launch link, a survey in a scanned code and a subject in a report. Each numbering has its own table and type here.
  */
 
-/** A kind, with what else its number says. */
+/** An item kind, and other values that the number implies. */
 type Target = ItemKind | { [K in ItemKind]: { kind: K } & Partial<ItemPayloads[K]> }[ItemKind]
 type Numbering = Readonly<Record<number, Target>>
 
-/** Launch links, share links and shared items. 5 and 7 occur in shared items only. */
+/** Launch links, share links and shared items. Only shared items have 5 and 7. */
 export const launchLinkItems = {
   1: 'course',
   2: 'subject',
@@ -25,7 +25,7 @@ export const launchLinkItems = {
 } as const satisfies Numbering
 export type ShareType = keyof typeof launchLinkItems | 5 | 7
 
-/** The item behind a share post of the Q&A community. */
+/** Items in share posts of the Q&A community. */
 export const askShareItems = {
   1: 'course',
   3: 'knowledge',
@@ -50,8 +50,8 @@ export const askShareTypes: Partial<Record<ShareType, AskShareType>> = {
 }
 
 /**
- * Each kind of post of the Q&A community (1 question, 2 article, 3 share post, 4 answer) as likes, follows and shares
- * number it. Reports keep the kind; a reply to an answer is liked as 2.
+ * Types of Q&A posts (1 question, 2 article, 3 share post, 4 answer), as likes, follows and shares number them. Reports
+ * use the same number; a reply to an answer is liked as 2.
  */
 export const askPostTypes = {
   1: { like: 4, follow: 3, share: 9 },
@@ -77,7 +77,7 @@ export const reportTypes: Partial<Record<CommentType, ReportType>> = {
   9: 9,
 }
 
-/** A scanned address. 7 and 10 are lottery codes, 8 a class sign-in and 9 an arrival: they open no item. */
+/** Scanned addresses. 7 and 10 are lottery codes, 8 is a class sign-in and 9 an arrival: these open no item. */
 export const scanLinkItems = {
   1: 'course',
   2: 'subject',
@@ -94,7 +94,7 @@ export const scanLinkItems = {
   17: 'branchLearning',
 } as const satisfies Numbering
 
-/** A scanned record. 6 is a class sign-in or arrival and 7 a lottery code: they open no item. */
+/** Scanned records. 6 is a class sign-in or arrival and 7 a lottery code: these open no item. */
 export const scanRecordItems = {
   0: 'course',
   1: 'subject',
@@ -105,7 +105,7 @@ export const scanRecordItems = {
   15: { kind: 'live', newliveType: 7 },
 } as const satisfies Numbering
 
-/** Links of banners, adverts and messages, and study tasks. 9 is an assessment, which opens in its class. */
+/** Links of banners, adverts and messages, and study tasks. 9 is an assessment, which opens inside its class. */
 export const linkItems = {
   1: 'course',
   2: 'subject',
@@ -120,10 +120,10 @@ export const linkItems = {
 } as const satisfies Numbering
 export type LinkType = keyof typeof linkItems
 
-/** What a learning package holds. */
+/** Items of a learning package. */
 export const packageItems = { 1: 'course', 2: 'subject', 4: 'homework' } as const satisfies Numbering
 
-/** What a notice is about. 10 goes by its address, and 11 is an approval, whose kind stands in its address. */
+/** Items of notices. 10 is opened by its address. 11 is an approval; the address says of which kind. */
 export const noticeItems = {
   1: 'course',
   2: 'subject',
@@ -138,7 +138,7 @@ export const noticeItems = {
 export const noticeTypes = { address: 10, approval: 11 } as const
 export const approvalTypes = { course: 1, gensee: 2, live: 3 } as const
 
-/** Tasks of a training class. Face-to-face lessons, surveys and homework open in the class itself. */
+/** Tasks of a training class. Face-to-face lessons, surveys and homework open inside the class. */
 export const classTaskItems = {
   1: { kind: 'exam', from: 'train' },
   4: { kind: 'live', type: 5 },
@@ -155,10 +155,10 @@ export const planItems = {
   4: 'exam',
 } as const satisfies Numbering
 
-/** What a live leads to. 1 is a survey and 2 one about a course: they are answered for the live. */
+/** Items linked from a live class. 1 is a survey and 2 one about a course; both are answered for the live class. */
 export const liveLinkItems = { 0: 'exam', 3: 'course' } as const satisfies Numbering
 
-/** `cateid` of the recommendation feed; every other category is goods of the points mall. */
+/** `cateid` of the recommendation feed; all other categories are goods of the points mall. */
 export const feedItems = {
   1: 'course',
   2: 'subject',
@@ -183,7 +183,7 @@ export const resourceItems = {
   6: { kind: 'live', newliveType: 'company' },
 } as const satisfies Numbering
 
-/** Sources of the activity lists on a sub-site's pages: 2 and 3 are its two kinds of classes. */
+/** Sources of activity lists on a sub-site's pages: 2 and 3 are its two kinds of classes. */
 export const siteActivityItems = {
   1: { kind: 'exam', toBasic: true },
   2: 'class',
@@ -205,7 +205,7 @@ export const blockItems = {
   10: 'subject',
 } as const satisfies Numbering
 
-/** What members keep. */
+/** Items in the member's collection. */
 export const collectedItems = {
   1: { kind: 'course', entrance: 15 },
   2: 'subject',
@@ -223,7 +223,7 @@ export const activityItems = {
   7: { kind: 'live', newliveType: 7 },
 } as const satisfies Numbering
 
-/** The member's own activities, as their centre lists them. */
+/** The member's own activities in the activity centre. */
 export const ownActivityItems = {
   1: { kind: 'exam', isProfile: true, meActivity: true },
   2: { kind: 'outside', isOutSubject: 1 },
@@ -233,7 +233,7 @@ export const ownActivityItems = {
   7: { kind: 'live', newliveType: 7, activityType: 11 },
 } as const satisfies Numbering
 
-/** What a banner of the activity centre leads to. */
+/** Links of banners in the activity centre. */
 export const activityBannerItems = {
   1: 'class',
   2: { kind: 'live', newliveType: 2 },
@@ -244,7 +244,7 @@ export const activityBannerItems = {
   12: 'class',
 } as const satisfies Numbering
 
-/** The kind behind a number or numeric text; 0 is a number, an empty text is none. */
+/** The kind for a number or numeric text. 0 is a valid number, an empty text is not. */
 function targetOf(numbering: Numbering, type: unknown): { kind: ItemKind } | undefined {
   const target = type === '' || type === null ? undefined : numbering[Number(type)]
   return typeof target === 'string' ? { kind: target } : target
@@ -252,7 +252,7 @@ function targetOf(numbering: Numbering, type: unknown): { kind: ItemKind } | und
 
 export const kindOf = (numbering: Numbering, type: unknown) => targetOf(numbering, type)?.kind
 
-/** Opens an item by its number in one of the tables. Gives nothing when the table has no such number. */
+/** Opens an item by its number in one of these tables; does nothing if the number is unknown. */
 export function openByType(
   numbering: Numbering,
   type: unknown,

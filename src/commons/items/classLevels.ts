@@ -7,19 +7,19 @@ import {
   type RequirementProgress,
 } from '../../api/training'
 
-/** How far somebody is: the level that was reached, and the way to the next one in per cent. */
+/** A learner's progress: the reached level, and the percentage of the next one. */
 export interface UserLevel {
-  /** -1 unknown, 0 begun, 1 standard, 2 excellent. */
+  /** -1 unknown, 0 started, 1 standard, 2 excellent. */
   level: -1 | 0 | 1 | 2
   /** With two decimals. */
   percent: string
-  /** The class knows an excellent level as well. */
+  /** Whether the class has an excellent level. */
   hasExcellent: boolean
 }
 
 const unknown: UserLevel = { level: -1, percent: '0', hasExcellent: true }
 const written = (share: number) => (share * 100).toFixed(2)
-/** Of nothing, nothing is reached. */
+/** 0 if there is nothing to do. */
 const shareOf = (part: number, whole: number) => (whole ? part / whole : 0)
 
 function levelByChapters(progress: ChapterProgress): UserLevel {
@@ -33,7 +33,7 @@ function levelByChapters(progress: ChapterProgress): UserLevel {
   return { level: excellent < 1 ? 1 : 2, percent: written(excellent), hasExcellent }
 }
 
-/** What a level really asks for. */
+/** The requirements that a level has. */
 const required = (requirement: Requirement) => requirementItems.filter(item => requirement[item])
 
 function itemShare(progress: RequirementProgress, requirement: Requirement, item: RequirementItem) {
@@ -41,7 +41,7 @@ function itemShare(progress: RequirementProgress, requirement: Requirement, item
   return Math.min(1, achieved / requirement[item]!)
 }
 
-/** How much of a level is reached, in per cent. */
+/** How much of a level is done, as a percentage. */
 export function calcPercent(progress: RequirementProgress, requirement: Requirement): string {
   const items = required(requirement)
   const sum = items.reduce((total, item) => total + itemShare(progress, requirement, item), 0)
@@ -75,16 +75,16 @@ export function userLevel(
   return Number(assessmentType) === 3 ? levelByRequirements(processStudy as RequirementProgress) : unknown
 }
 
-/** One demand of a level, and how much of it is met. */
+/** One requirement of a level, and how much of it is done. */
 export interface RequirementRow {
   item: RequirementItem
-  /** 1 and more: met. */
+  /** 1 or more means done. */
   percent: number
   requireNum: number
   achieved: number
 }
 
-/** The demands of the standard level, and those of the excellent one where there is one. */
+/** The requirements of the standard level, and of the excellent one if there is one. */
 export function requirementRows(progress: RequirementProgress | undefined): RequirementRow[][] {
   const { upgradeRequirement = [] } = progress ?? {}
   return [1, 2].flatMap(level => {

@@ -1,7 +1,7 @@
 import { openItem, type ItemKind, type ItemPayloads } from './openItem'
 import { rootVm } from '../rootView'
 
-/** Parts of the addresses under which items are known outside the client; the first that fits counts. */
+/** The paths of items in addresses outside the client. The first match is used. */
 const addressParts = [
   ['study/course/detail', 'course'],
   ['study/subject/detail', 'subject'],
@@ -16,8 +16,8 @@ const addressParts = [
 export type AddressedKind = (typeof addressParts)[number][1]
 
 /**
- * The item that an address names, wherever in it the item's path stands and whatever follows it. None where it names a class
- * or the like besides: opened by its id alone, the item would no longer count there.
+ * The item in an address, wherever its path stands. `undefined` if the address also names a class or similar: opened by
+ * its id alone, the item would not count there.
  */
 function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | undefined {
   const match = addressParts.find(([part]) => url.includes(part))
@@ -25,29 +25,29 @@ function itemOfAddress(url: string): { kind: AddressedKind; id?: string } | unde
   const [part, kind] = match
   const path = url.slice(url.indexOf(part) + part.length).split(/[?#&]/, 1)[0]!
   const segments = path.split('/').filter(Boolean)
-  // A survey's id is followed by the business it belongs to, or by 0.
+  // The last segment is the business that the survey belongs to, or 0.
   const [id, business = '0'] = kind === 'survey' ? segments.slice(-2) : segments.slice(-1)
   return business !== '0' || /[?&]businessId=[^&]/.test(url) ? undefined : { kind, id }
 }
 
-/** Messengers hand over the path of a page with its parameters behind "&" alone. */
+/** Messengers pass a path whose parameters start with "&" instead of "?". */
 export const pagePath = (path: string) => (path.includes('?') ? path : path.replace('&', '?'))
 
-/** Shows the home page, and a second after it what was asked for, so that the way back ends at home. */
+/** Opens the home page first, so that the member can go back to it. */
 export async function openFromHome(open: () => unknown) {
   await rootVm.$router.push('/home')
   setTimeout(open, 1000)
 }
 
 export interface AddressRequest {
-  /** "url": the id is read from the address, else it is `businessId`. */
+  /** "url": the id is read from the address; otherwise it is `businessId`. */
   type?: string
   url?: string
   businessId?: string
   businessType?: number | string
 }
 
-/** Opens the item of a web address from the home page. `fallback` takes every other address. */
+/** Opens the item in a web address, on top of the home page. `fallback` handles all other addresses. */
 export function filterRouterPath(request: AddressRequest = {}, fallback: () => unknown) {
   const { type = 'url', url = '', businessId } = request
   const item = itemOfAddress(url)

@@ -5,14 +5,14 @@ import { lastKnown } from '../keeping/lastKnown'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
 
-/** Whether the member's company has replaced its class pages by configured ones. `corrected`: see `lastKnown`. */
+/** Whether the company has replaced the built-in class pages by configured ones. `corrected`: see `lastKnown`. */
 export async function getPaasTrainSwitch(corrected: (isReplaced: boolean) => unknown): Promise<boolean> {
   const { id = '' } = rootVm.$store.state.sys.settingData.organization ?? {}
   const asked = read(systemAPI.company, { id }).then(({ paasTrainSwitch }) => Boolean(paasTrainSwitch))
   return lastKnown(`class-pages/${id}`, asked, () => false, corrected)
 }
 
-/** What a configured page gets to know of the address that it stands for. */
+/** The variables that a configured page gets from the address of the page that it replaces. */
 export function getpageVariable({
   meta,
   params,

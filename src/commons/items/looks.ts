@@ -2,12 +2,12 @@ import { t } from '../texts/i18n'
 
 /** How a row or card shows an item of one kind. */
 export interface Look {
-  /** The kind of its default picture; empty where it does without one. */
+  /** The kind of its default picture; empty if it has none. */
   cover: string
-  /** The fields that may hold its name; the first that is filled counts. */
+  /** The fields that may have its name; the first non-empty one is used. */
   name: string[]
   label: string
-  /** The field that counts its visits, or what `counted` says. */
+  /** The field with the number of visits. `counted` makes a text of it. */
   count?: string
   counted?: (count: number) => string
 }
@@ -62,7 +62,7 @@ export const blockLooks: Readonly<Record<number, Look>> = {
   10: looks.subject,
 }
 
-/** What is written has a title, everything else a name. */
+/** Written items have a title, others a name. */
 export const titleOf = ({ title, name }: { title?: string; name?: string }) => title || name || ''
 
 interface Shown {
@@ -71,11 +71,11 @@ interface Shown {
   [field: string]: unknown
 }
 
-/** What `CoverCard` draws of a found item. Where a search doesn't count, no number stands there. */
+/** `cardOf` for search results, which may lack the number of visits. */
 export const foundCardOf = (look: Look, item: Shown) =>
   cardOf(look.count && item[look.count] === undefined ? { ...look, count: undefined } : look, item)
 
-/** What `CoverCard` draws of an item. */
+/** The props of `CoverCard` for an item. */
 export function cardOf({ cover, name, label, count, counted }: Look, item: Shown, otherwise = '') {
   const number = count ? Number(item[count] ?? 0) : undefined
   return {

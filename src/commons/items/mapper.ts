@@ -1,9 +1,6 @@
 import { t } from '../texts/i18n'
 
-/*
- * Labels by the numbers that records carry. Each is a function, so that a page's computed value follows the
- * language.
- */
+/* Labels for the numbers in records. They are functions, so that they follow a change of the language. */
 
 type Labels = Record<number | string, string>
 
@@ -20,7 +17,7 @@ const list =
   (): string[] =>
     keys.map(key => t(key))
 
-/** Tasks of a training class, with the style of their badge. */
+/** Tasks of a training class, with the CSS class of their badge. */
 const classTasks = {
   0: ['lkh.1067696', 'mianshou'],
   1: ['lkh.105054', 'kaoshi'],
@@ -51,13 +48,13 @@ const sharedItemNames = labels({
   14: 'lkh.105081',
 })
 
-/** What stands before the title of a shared item, such as "【课程】". */
+/** The prefix of a shared item's title, such as "【课程】". */
 export const shareType = (): Record<number, string> =>
   Object.fromEntries(
     Object.entries({ ...sharedItemNames(), 7: 'APP' }).map(([type, name]) => [type, `【${name}】`]),
   )
 
-/** Where items are shared to: WeChat moments and friends, QQ, Weibo, the Q&A community. */
+/** Share targets: WeChat moments and friends, QQ, Weibo, the Q&A community. */
 export const shareItemList = list(
   'lkh.client.share.moments',
   'lkh.client.share.friends',
@@ -103,7 +100,7 @@ export const researchChineseNum = list(
 )
 export const chineseNumber = researchChineseNum
 
-/** Choices of the filter for class tasks; the first has no id and stands for all. */
+/** The filter for class tasks; the first choice, without an id, means all. */
 const filterChoices: [id: number | undefined, name: string][] = [
   [undefined, 'lkh.105209'],
   [8, 'lkh.105055'],
@@ -117,7 +114,7 @@ const filterChoices: [id: number | undefined, name: string][] = [
 ]
 export const filterType = () => filterChoices.map(([id, name]) => ({ id, name: t(name) }))
 
-/** Status of a live class; 4 is one whose room is being made ready. */
+/** States of a live class; 4 means that its room is being prepared. */
 export const genseeStatus = labels({
   1: 'lkh.live.state.01',
   2: 'lkh.113491',
@@ -125,15 +122,15 @@ export const genseeStatus = labels({
   4: 'lkh.live.state.01',
 })
 
-/** Tabs of activity lists; a tab's position is the status that its list asks for. */
+/** Tabs of activity lists; the index of a tab is the status in the request. */
 export const activityTabs = list('lkh.105209', 'lkh.live.state.01', 'lkh.live.state.03', 'lkh.live.state.04')
 
 export const finishStatus = labels({ 0: 'lkh.105136', 1: 'lkh.105094' })
 
-/** The two options of a true-false question, by their value. */
+/** The options of a true-false question, by value. */
 export const examCheck = labels({ 0: 'lkh.105111', 1: 'lkh.203019' })
 
-/** Questions of an exam paper, as the headings of its parts. */
+/** Question types of an exam paper. */
 export const q_type = labels({
   1: 'lkh.client.question.single',
   2: 'lkh.client.question.multiple',
@@ -145,7 +142,7 @@ export const q_type = labels({
   10: 'lkh.client.question.anyNumber',
 })
 
-/** Questions of a practice, which numbers them in its own way. */
+/** Question types of a practice, which have their own numbers. */
 export const queType = labels({ 0: 'lkh.105112', 1: 'lkh.105113', 3: 'lkh.103659' })
 
 /** Whether a survey question must be answered. */
@@ -154,7 +151,7 @@ export const iscompulsory = labels({ 0: 'lkh.client.question.optional', 1: 'lkh.
 /** Tasks within one lesson of a training class. */
 export const activitySectionsBType = labels({ 1: 'lkh.105054', 2: 'lkh.202417', 3: 'lkh.105199' })
 
-/** Tabs of a class's progress: what the standard level asks for, and the excellent one. */
+/** Tabs of a class's progress: the standard level and the excellent one. */
 export const trainTableName = list('lkh.203118', 'lkh.203076')
 
 /** Tabs of the competition index. */
@@ -164,10 +161,10 @@ export const indexTabDatas = list(
   'lkh.client.match.allWorks',
 )
 
-/** What became of a prize. */
+/** States of a prize. */
 const prizeStates = ['lkh.client.lottery.toRedeem', 'lkh.client.lottery.redeemed', 'lkh.client.lottery.sent']
 export const lotteryStatus = list(...prizeStates)
-/** The filter for it: all, then each state. */
+/** The filter for prizes: all, then each state. */
 export const selectStatus = list('lkh.105209', ...prizeStates)
 
 /** Where a prize was won: in the points mall, or in a class. */

@@ -7,32 +7,35 @@ import { openWith } from './handOver'
 import { titleOf } from './looks'
 import { rootVm } from '../rootView'
 
-/** What opening any item takes. A record of a list often fits as it is. */
+/** What every item needs. A record of a list often fits as it is. */
 interface Item {
   id: string
-  /** The item's name, in whichever field its record has it; shown until the item's page has loaded it. */
+  /** The item's name, from whichever field; shown until the item's page has loaded. */
   title?: string
   name?: string
   /** The sub-site that the item is opened from. */
   branchId?: string
-  /** The calling page, where an outside library hands itself over. */
+  /** The calling page; only passed by external libraries. */
   vm?: unknown
 }
 
 export interface ItemPayloads {
   course: Item & {
-    /** Opened from a class (5), a subject (6) or a source whose price is still asked (8), with that item's id. */
+    /**
+     * Where it is opened from: a class (5), a subject (6) or a page that does not know its price (8). `sourceId` is that
+     * item's id.
+     */
     type?: number
     sourceId?: string
     isRequired?: number
-    /** Where the member came from, as study records count it: 2 a home block, 10 a subject, 15 the collection. */
+    /** The entrance for study records: 2 a home block, 10 a subject, 15 the collection. */
     entrance?: number
   }
-  /** `subjectType` 3 lies on another platform: hand over the whole record, its page needs more than the id. */
+  /** `subjectType` 3 is on another platform: pass the whole record, as its page needs more than the id. */
   subject: Item & {
     subjectType?: number
     url?: string
-    /** Opened as an item of something else: the number of its kind, with its id. */
+    /** The type of the item that it belongs to, whose id is passed, too. */
     type?: number
     sourceId?: string
     isRequired?: number
@@ -47,15 +50,15 @@ export interface ItemPayloads {
     handler?: () => void
   }
   survey: Item & { meActivity?: boolean }
-  /** The member's own work on it. */
+  /** The member's own homework. */
   homework: Item
   live: Item & {
     /**
-     * The live's number in the caller's own numbering; 7, 10 and 12 mark the second supplier. Lists without such a
-     * number say "company": the supplier that the company uses.
+     * The type of the live class in the caller's own numbering; 7, 10 and 12 mean the second supplier. "company", for
+     * lists without such a number: the supplier that the company uses.
      */
     newliveType?: number | '' | 'company'
-    /** Opened from a class: 5 and the class id. */
+    /** 5 with the class id, if it is opened from a class. */
     type?: number
     businessId?: string
     isReplace?: boolean
@@ -63,12 +66,12 @@ export interface ItemPayloads {
     activityType?: number
   }
   liveIntroduction: Item
-  /** `isMember`: known to be enrolled, so the class opens without a check. */
+  /** `isMember`: the caller knows that the member is enrolled, so there is no check. */
   class: Item & { isMember?: boolean; isTeacher?: boolean; isLecturer?: boolean }
   /** An activity or subject of another platform: its whole record. */
   outside: Item & { url?: string; isOutSubject?: 1; subjectType?: number; [field: string]: unknown }
   knowledge: Item & { auditStatus?: number; resourceType?: number | string }
-  /** `needStoreStartTime`: its media go on where the card that opens it stopped. */
+  /** `needStoreStartTime`: media continue where they stopped on the card. */
   article: Item & { needStoreStartTime?: 1 }
   /** A question, article or share post of the Q&A community; `type` tells which. */
   question: Item & { type: number | string; query?: Record<string, string | number | boolean> }
@@ -82,7 +85,7 @@ export interface ItemPayloads {
 
 export type ItemKind = keyof ItemPayloads
 
-/** Names of the kinds, for labels and for pages that have no better title. */
+/** Names of the kinds, for labels and as a fallback title. */
 export const itemKindLabels: Partial<Record<ItemKind, string>> = {
   course: 'lkh.105055',
   subject: 'lkh.105075',
@@ -119,7 +122,7 @@ function pick<T extends object, K extends keyof T>(item: T, ...fields: K[]) {
   >
 }
 
-/** Each id is one segment of the path, whatever a scanned code put into it. */
+/** Builds a path and encodes each id, as it may come from a scanned code. */
 const path = (texts: TemplateStringsArray, ...ids: (string | number)[]) =>
   String.raw({ raw: texts }, ...ids.map(encodeURIComponent))
 
@@ -139,7 +142,7 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
       homeConfigId: item.branchId,
     }),
   subject: item =>
-    // Without its address the subject's own page leads on to it.
+    // Without its address, the subject's own page opens it.
     Number(item.subjectType) === 3 && item.url
       ? openers.outside({ ...item })
       : openPage(
@@ -172,7 +175,7 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
         newliveType,
       })
     } catch {
-      // It fails for pages that wait for it, and has told the member why.
+      // It rejects for callers that wait for it. The member has seen the error already.
     }
   },
   liveIntroduction: item => openPage(item, path`/activity/live-introduce/${item.id}`),
@@ -218,8 +221,8 @@ const openers: { [K in ItemKind]: (item: ItemPayloads[K]) => Promise<unknown> } 
 const isOfSecondSupplier = async (type: LiveType) => [7, 10, 12].includes(Number(await liveTypeOf(type)))
 
 /**
- * Before these open, the platform is asked how the member stands. A visitor signs in first and is led to the item by
- * its address; the pages of the others turn visitors away by themselves.
+ * These are checked with the platform before they open. A visitor signs in first, and is then sent to the returned
+ * address. The pages of all other items redirect visitors themselves.
  */
 const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string | Promise<string> } = {
   survey: ({ id }) => path`/activity/research/${id}/0`,
@@ -232,8 +235,8 @@ const membersOnly: { [K in ItemKind]?: (item: ItemPayloads[K]) => string | Promi
 }
 
 /**
- * Opens any item of the platform the way its area wants it opened: with the checks, messages and pages of that
- * area. Callers wait for nothing; a refusal has told the member already.
+ * Opens any item, with the checks, messages and pages of its area. Callers need not wait, or handle errors: the member
+ * has seen them.
  */
 export function openItem<K extends ItemKind>(kind: K, item: ItemPayloads[K]): Promise<unknown> {
   const addressOf = rootVm.isLogin ? undefined : membersOnly[kind]

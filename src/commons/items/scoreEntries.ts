@@ -1,7 +1,7 @@
 import type { ScoreDimension, ScoreMark, ScoreOption } from '../../api/match'
 
 export interface ScoreEntry extends ScoreMark {
-  /** Where it stands in the table, as questions have no ids: the key of its answer. */
+  /** The key of its answer. Questions have no ids, so it is their position in the table. */
   key: string
   questionAttrs?: ScoreOption[]
   /** Its number, as the table shows it. */
@@ -10,7 +10,7 @@ export interface ScoreEntry extends ScoreMark {
 
 export const entryKey = (...places: number[]) => places.join('-')
 
-/** Everything in a score table that can be answered: a matrix is answered row by row. */
+/** All questions of a score table; each row of a matrix is one. */
 export const scoreEntries = (dimensions: readonly ScoreDimension[]): ScoreEntry[] =>
   dimensions.flatMap(({ name, questions }, part) =>
     questions.flatMap((question, index): ScoreEntry[] => {

@@ -8,20 +8,23 @@ import { createLine } from '../utils/inTurn'
 import { readRecords, writeRecord } from './memberRecords'
 import { onDevice, type Shelf } from './useKeptText'
 
-/** What belongs to one draft, by field; `memberId` names its writer. */
+/** One draft by its fields; `memberId` is its author. */
 export type DraftEntry = Record<string, unknown> & {
   memberId?: string
-  /** The text itself lies on the device. */
+  /** Only a copy: the draft itself is stored by `useKeptText`. */
   isCopy?: true
 }
 type Drafts = Record<string, DraftEntry>
 
 const key = storageKeys.ask.CACHE_ASK_DATA
-/** All drafts lie in one record: changes of it wait for each other. */
+/** All drafts are one stored record, so its changes run one after another to avoid lost updates. */
 const inTurn = createLine()
 const readAll = async () => inForm<Drafts>(await deviceStore.getItem(key), {})
 
-/** Several members may write on one device: an entry makes room for that of another writer, and comes back for its own. */
+/**
+ * Several members may use one device. A draft of another author moves to a key with their id; the writer's own moves
+ * back.
+ */
 function giveBack(drafts: Drafts, cacheId: string, writer: string) {
   const entry = drafts[cacheId]
   if (!entry?.memberId || entry.memberId === writer) return
@@ -46,7 +49,7 @@ function change(
   }).catch(error => console.log('draft:', error))
 }
 
-/** Keeps one field of a draft. `done` is called at once: the writing goes on by itself. */
+/** Saves one field of a draft. `done` is called at once, before the draft is stored. */
 export function cacheValue(field: string, value: unknown, cacheId: string, done?: unknown) {
   const kept = copyOf(value || '')
   const writer = memberId()
@@ -54,7 +57,7 @@ export function cacheValue(field: string, value: unknown, cacheId: string, done?
   if (typeof done === 'function') done()
 }
 
-/** Hands over a draft, or all of them without an id. Rejects where they can't be read. */
+/** Passes one draft to `callback`, or all of them if there is no id. Rejects if they cannot be read. */
 export function getCacheValue(cacheId: string, callback: (entry?: DraftEntry | Drafts) => void) {
   const writer = memberId()
   return inTurn(async () => {
@@ -69,23 +72,25 @@ export function removeCacheById(cacheId: string) {
   change(cacheId, memberId(), () => ({}))
 }
 
-/** Which texts have a copy here. */
+/** The record that lists which drafts have a copy in this cache. */
 const copied = 'draftCopies'
 
-/** What earlier visits have left here. */
+/** The drafts as they were when the client started. */
 let opened: Drafts | undefined
 let opening: Promise<void> | undefined
 const longestWait = 3000
 
 /**
- * Earlier clients know the cache alone, and may be back for a while: what stands here in place of a copy is newer than the
- * text on the device. That is so now, and no longer once another tab has written.
+ * Earlier releases only know this cache, and a company may go back to one for a while. A draft here that is not marked as
+ * a copy was then written by such a release, and replaces the one that `useKeptText` has. This is only certain at the
+ * start, before another tab writes.
  */
 function giveWay(drafts: Drafts, writer: string) {
-  for (const place of Object.keys(readRecords(writer, copied))) {
-    giveBack(drafts, place, writer)
-    const entry = drafts[place]
-    if (entry && !entry.isCopy) onDevice.write(writer, place, Object.keys(entry).length ? undefined : null)
+  for (const storageKey of Object.keys(readRecords(writer, copied))) {
+    giveBack(drafts, storageKey, writer)
+    const entry = drafts[storageKey]
+    if (entry && !entry.isCopy)
+      onDevice.write(writer, storageKey, Object.keys(entry).length ? undefined : null)
   }
 }
 
@@ -99,12 +104,12 @@ async function open() {
   }
 }
 
-/** Reads it before a page opens that writes some: `beforeEnter: openDrafts`. A store without an answer holds up one page. */
+/** Loads the drafts before a page opens that edits them: `beforeEnter: openDrafts`. Gives up after `longestWait`. */
 export const openDrafts = () => (opening ??= within(open(), longestWait))
 
 /**
- * Lets `useKeptText` keep its texts with all others, and a copy of each here, in the fields that the draft has. A text that
- * was sent is `null` there: the cache may have been lost before it could be emptied.
+ * Storage for `useKeptText` that also writes each draft to this cache, in the fields that earlier releases read. A draft
+ * that was sent is stored as `null`: so it does not come back if the client was closed before the cache was emptied.
  */
 export function draftShelf<T>(
   toEntry: (text: T) => DraftEntry,
@@ -122,18 +127,18 @@ export function draftShelf<T>(
   }
   return {
     copy,
-    read(writer, place) {
-      const kept = onDevice.read(writer, place)
+    read(writer, storageKey) {
+      const kept = onDevice.read(writer, storageKey)
       if (kept !== undefined) return kept ?? undefined
-      if (opened) giveBack(opened, place, writer)
-      const { memberId: _, isCopy: _isCopy, ...entry } = opened?.[place] ?? {}
+      if (opened) giveBack(opened, storageKey, writer)
+      const { memberId: _, isCopy: _isCopy, ...entry } = opened?.[storageKey] ?? {}
       return Object.keys(entry).length ? toText(entry) : undefined
     },
-    write(writer, place, text) {
-      delete opened?.[place]
-      onDevice.write(writer, place, text ?? null)
-      writeRecord(writer, copied, place)
-      copy(writer, place, text)
+    write(writer, storageKey, text) {
+      delete opened?.[storageKey]
+      onDevice.write(writer, storageKey, text ?? null)
+      writeRecord(writer, copied, storageKey)
+      copy(writer, storageKey, text)
     },
   }
 }

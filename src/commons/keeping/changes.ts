@@ -4,13 +4,13 @@ import { isRecord } from '../utils/isRecord'
 
 export type Fields = Record<string, unknown>
 
-/** What an entry of a list is known by, whatever it is called by now. */
+/** The id of a list entry, under whichever name its record has one. */
 const identityOf = (entry: unknown) =>
   isRecord(entry) ? entry.businessId || entry.joinId || entry.attachmentId || entry.id : undefined
 const hasIdentities = (list: unknown): list is Fields[] =>
   Array.isArray(list) && list.every(entry => identityOf(entry) !== undefined)
 
-/** What somebody has put into a list, taken out or changed in it, in that list as it is now. */
+/** Merges two versions of a list: what the member added, removed or changed is applied to the current list. */
 function mergedList(before: Fields[], mine: Fields[], now: Fields[]) {
   const find = (list: Fields[], entry: Fields) => list.find(one => identityOf(one) === identityOf(entry))
   const changed = (entry: Fields) => {
@@ -24,22 +24,23 @@ function mergedList(before: Fields[], mine: Fields[], now: Fields[]) {
   ]
 }
 
-/** The platform trims texts, and may give numbers back as texts. */
+/** Form values as the platform returns them: trimmed, and numbers perhaps as text. */
 const plain = (value: unknown) =>
   typeof value === 'string' || typeof value === 'number' ? String(value).trim() : (value ?? '')
 const isAlike = (one: unknown, other: unknown) => isSame(plain(one), plain(other))
 
 const wordsOf = (text: string) => plainText(text).replace(/\s/g, '')
 const picturesOf = (html: string) => html.match(/\bsrc="[^"]+"/g) ?? []
-/** Nobody loses what the newer one says and shows, too. */
+/** Whether the current value already contains the member's own, so that nothing is lost by keeping the current one. */
 const isIn = (mine: unknown, now: unknown) =>
   typeof mine === 'string' && typeof now === 'string'
     ? wordsOf(now).includes(wordsOf(mine)) && picturesOf(mine).every(picture => now.includes(picture))
     : isAlike(mine, now)
 
 /**
- * Lays what somebody has changed over a record as it is now. A change counts over what it was made from; lists are merged by
- * their entries. What else others have changed meanwhile stays theirs: the rest is `overtaken`.
+ * Merges a member's changes into the current record, field by field. A change is applied if nobody else has changed that
+ * field since `madeFrom`, the versions that the member started from. Lists are merged by entry. Conflicting changes are
+ * returned as `overtaken`.
  */
 export function changesOver(now: Fields, mine: Fields, madeFrom?: readonly Fields[]) {
   const changes: Fields = {}

@@ -6,30 +6,30 @@ import { readRecords, writeRecord } from './memberRecords'
 
 const name = 'decided'
 
-/** How long a page waits, in milliseconds, where the device knows the last answer, and where it does not. */
+/** How many milliseconds a page waits for the answer: `again` if there is a cached one, else `first`. */
 const patience = { again: 1000, first: 2000 }
 
 /**
- * What decides where a member is led, or what they may see. It is waited for. Where it takes long or fails, the last
- * answer counts that this member had, and before there was one what `first` gives; `corrected` is told of a late answer
- * that differs, once the page that is being opened is there.
+ * For an answer that decides which page a member gets, or what they may see. Waits for it, but not for long: after a
+ * timeout or an error the member's cached answer is used, or `first()` if there is none. If a late answer differs,
+ * `corrected` is called as soon as the page has opened.
  *
  *     const isClosed = await lastKnown(`community/${companyId}`, asked, () => false, isClosed => isClosed && here.replace(closedPage))
  */
 export async function lastKnown<T>(
-  place: string,
+  storageKey: string,
   asked: Promise<T>,
   first: () => T | Promise<T>,
   corrected: (now: T, before: T) => unknown,
 ): Promise<T> {
   const owner = memberId()
-  const before = readRecords<T>(owner, name)[place]
+  const before = readRecords<T>(owner, name)[storageKey]
   const answer = asked.then(
     now => {
-      writeRecord(owner, name, place, now)
+      writeRecord(owner, name, storageKey, now)
       return { now }
     },
-    failure => console.log(`${place}:`, failure),
+    failure => console.log(`${storageKey}:`, failure),
   )
   const inTime = await within(answer, before === undefined ? patience.first : patience.again)
   if (inTime) return inTime.now

@@ -2,7 +2,7 @@ import { errorCodeOf } from '../feedback/failure'
 import { memberId } from '../member/signedIn'
 import { markFor, readRecords, writeRecord } from './memberRecords'
 
-/** Travels with the work: the platform answers a repeated mark with its first answer. */
+/** `mark` is the idempotency key: the platform answers a repeated one with its first response, and does nothing again. */
 export interface Marked {
   mark: string
 }
@@ -11,32 +11,32 @@ const name = 'unanswered'
 const underWay = new Map<string, Promise<unknown>>()
 
 /**
- * Marks that were answered in this visit. On the device they stay a while: should the client end now, nobody has seen
- * what the answer led to, and the next tap is meant for the same.
+ * Idempotency keys whose response has arrived, and how to remove each from the device. They stay there for a moment: if
+ * the client is closed before the member sees the result, the next tap is a retry.
  */
 const over = new Map<string, () => void>()
 const seenAfter = 1000
-/** Does what ends a mark once the member has had the time to see what the answer led to. */
+/** Runs `end` when the member has had time to see the result. */
 export const whenSeen = (end: () => void) => void setTimeout(end, seenAfter)
 
-/** Whatever was answered so far has led to what it should. */
+/** Everything that was answered so far is done: the same content sent again is a new request. */
 export function forgetAnswered() {
   over.forEach(forget => forget())
   over.clear()
 }
 
-function forget(member: string, place: string, mark: string) {
-  if (readRecords<Marked>(member, name)[place]?.mark === mark) writeRecord(member, name, place)
+function forget(member: string, storageKey: string, mark: string) {
+  if (readRecords<Marked>(member, name)[storageKey]?.mark === mark) writeRecord(member, name, storageKey)
 }
 
-function open<W = object>(member: string, place: string) {
-  const found = readRecords<{ mark: string; work: W }>(member, name)[place]
+function open<W = object>(member: string, storageKey: string) {
+  const found = readRecords<{ mark: string; work: W }>(member, name)[storageKey]
   return found && !over.has(found.mark) ? found : undefined
 }
 
 /**
- * The service has said no, and would say so again. What has no code comes from somewhere on the way; and a member whose
- * sign-in has run out comes back.
+ * The service has refused the request, and would refuse a retry. An error without a code comes from the network or a
+ * proxy; after a 401 the member signs in and tries again.
  */
 export function isRefusal(failure: unknown) {
   const { status = 0 } = (failure ?? {}) as { status?: number }
@@ -44,19 +44,19 @@ export function isRefusal(failure: unknown) {
 }
 
 /**
- * Sends what may count once only, though the member taps twice, or taps again after an answer was lost:
+ * Sends something that may count only once, even if the member taps twice or tries again after a lost response:
  *
  *     await sendOnce(`reward/${postId}`, form, form => postForm(systemAPI.getReward, form))
  *
- * The place names what is sent from where. The same work sent again from there carries the same mark, also after a
- * reload; a refusal ends that, and so does an answer that the member has had the time to see.
+ * The storage key names what is sent. The same content sent again under it gets the same idempotency key, also after a
+ * reload. That ends with a refusal, or shortly after a successful response.
  */
 export const sendOnce = <W extends object, R>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<R>,
 ): Promise<R> =>
-  sendKept(place, work, marked =>
+  sendKept(storageKey, work, marked =>
     request(marked).then(reply => {
       whenSeen(() => over.get(marked.mark)?.())
       return reply
@@ -64,29 +64,29 @@ export const sendOnce = <W extends object, R>(
   )
 
 /**
- * The same for what a form keeps. A client that ends after the answer may find the form filled in once more, however long
- * that is after it: the mark stays until the form is done, which `useKeptText` tells by `accepted`, and any other by
- * `forgetAnswered`.
+ * Like `sendOnce`, for a form that is saved as a draft. If the client is closed after the response, the draft may come
+ * back much later and be sent again. So the idempotency key stays until the draft is deleted: `accepted` of `useKeptText`
+ * does that, other forms call `forgetAnswered`.
  */
 export function sendKept<W extends object, R>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<R>,
 ): Promise<R> {
   const member = memberId()
-  const mark = markFor(work, open(member, place))
+  const mark = markFor(work, open(member, storageKey))
   const running = underWay.get(mark)
   if (running) return running as Promise<R>
 
-  writeRecord(member, name, place, { mark, work })
+  writeRecord(member, name, storageKey, { mark, work })
   const answer = request({ ...work, mark })
     .then(
       reply => {
-        over.set(mark, () => forget(member, place, mark))
+        over.set(mark, () => forget(member, storageKey, mark))
         return reply
       },
       failure => {
-        if (isRefusal(failure)) forget(member, place, mark)
+        if (isRefusal(failure)) forget(member, storageKey, mark)
         throw failure
       },
     )
@@ -95,47 +95,47 @@ export function sendKept<W extends object, R>(
   return answer
 }
 
-/** What was sent from a place and has no answer yet: a form shows it again, so that the next tap sends the same. */
-export const unanswered = <W extends object>(place: string) => open<W>(memberId(), place)?.work
+/** What was sent and has no response yet. A form shows it again, so that the next tap is a retry. */
+export const unanswered = <W extends object>(storageKey: string) => open<W>(memberId(), storageKey)?.work
 
 /**
- * The same where the service counts the first that it gets. What was lost may have been it: the next tap asks for that
- * first, and sends nothing if so. Answers the work that counts, which is an earlier one where the member has changed it
- * since. Forms use it by `submitOnce`.
+ * Like `sendOnce`, where the service only counts the first request. After a lost response `isCounted` asks whether that
+ * request has counted; if so, nothing is sent. Returns the content that counts, which may be the earlier version. Forms
+ * call `submitOnce`.
  */
 export async function sendUnlessCounted<W extends object>(
-  place: string,
+  storageKey: string,
   work: W,
   request: (work: W & Marked) => Promise<unknown>,
   isCounted: () => Promise<boolean | undefined>,
 ): Promise<W> {
   const member = memberId()
-  const lost = open<W>(member, place)
+  const lost = open<W>(member, storageKey)
   let isUntold = false
   if (lost && !underWay.has(lost.mark)) {
     const counts = await isCounted()
     isUntold = counts === undefined
     if (counts) {
-      over.set(lost.mark, () => forget(member, place, lost.mark))
+      over.set(lost.mark, () => forget(member, storageKey, lost.mark))
       whenSeen(() => over.get(lost.mark)?.())
       return markFor(work, lost) === lost.mark ? work : lost.work
     }
-    // It may have counted and been undone since: under its mark, only its old answer would come again.
-    if (counts === false) forget(member, place, lost.mark)
+    // It may have counted and been cancelled since. A retry would only get the old response, so this is a new request.
+    if (counts === false) forget(member, storageKey, lost.mark)
   }
   try {
-    await sendOnce(place, work, request)
+    await sendOnce(storageKey, work, request)
     return work
   } catch (failure) {
     if (!lost || !isUntold || !isRefusal(failure)) throw failure
-    // Whatever follows one that counts is refused. Under its own mark, that one gets its first answer again.
-    writeRecord(member, name, place, lost)
-    await sendOnce(place, lost.work, request)
+    // The refusal may mean that the lost request has counted. A retry of that one gets its first response.
+    writeRecord(member, name, storageKey, lost)
+    await sendOnce(storageKey, lost.work, request)
     return lost.work
   }
 }
 
-/** Some words were changed: most of the text still stands before or behind them. */
+/** Whether it is the same text with some words changed: more than half is the same at the start and the end. */
 function isReworded(before: string, now: string) {
   const shorter = Math.min(before.length, now.length)
   let start = 0
@@ -146,29 +146,29 @@ function isReworded(before: string, now: string) {
 }
 
 /**
- * The same for a text that its writer may change before it is sent again. Its new words go into what the first try has
- * made, and nothing stands there twice; another text is sent for itself. Without an id nobody can change what stands:
- * `isEarlier` says that it counts as it was sent first.
+ * Like `sendOnce`, for a text that may be edited before the retry. If the first request may have arrived, it is retried
+ * and the record it made is updated, so that no second one appears. A different text is sent as a new one. If the
+ * response has no id, the record cannot be updated: `isEarlier` says that the first version counts.
  */
 export async function sendOrChange<W extends object, R extends { id?: string }>(
-  place: string,
+  storageKey: string,
   work: W,
   textOf: (work: W) => string,
   request: (work: W & Marked) => Promise<R>,
   change: (id: string) => Promise<R>,
 ): Promise<R & { isEarlier?: boolean }> {
   const member = memberId()
-  const lost = open<W>(member, place)
+  const lost = open<W>(member, storageKey)
   if (!lost || markFor(work, lost) === lost.mark || !isReworded(textOf(lost.work), textOf(work)))
-    return sendKept(place, work, request)
+    return sendKept(storageKey, work, request)
   try {
     const first = await request({ ...lost.work, mark: lost.mark })
     const changed = first.id ? await change(first.id) : { ...first, isEarlier: true }
-    over.set(lost.mark, () => forget(member, place, lost.mark))
+    over.set(lost.mark, () => forget(member, storageKey, lost.mark))
     return changed
   } catch (failure) {
     if (!isRefusal(failure)) throw failure
-    forget(member, place, lost.mark)
-    return sendKept(place, work, request)
+    forget(member, storageKey, lost.mark)
+    return sendKept(storageKey, work, request)
   }
 }

@@ -6,24 +6,24 @@ import { hasShell } from '../shell/host'
 import { within } from '../utils/calls'
 
 /*
- * Texts that must outlast the client, whatever room local storage has. What finds none there stands in memory, and lies in
- * the device's larger store until there is room again.
+ * Texts that must not be lost when local storage is full. They then stay in memory and in the device's larger store,
+ * until local storage has room again.
  */
 
-/** "1" while the larger store holds something. Both values take the same room, so that a full storage takes them too. */
+/** "1" while the larger store holds a text, else "0". Never removed, so that it can be changed when local storage is full. */
 const mark = 'unstored'
 
 interface Overflow {
   text: string
-  /** What local storage held in its place: once that has changed, this text is the older one. */
+  /** What local storage had under this key then. If that has changed, this text is stale. */
   instead: string | null
 }
-/** The keys of what lies there. */
+/** The keys of the texts in the larger store. */
 const overflown = new Set<string>()
 const prefix = `${mark} `
 const largerStore = async () => (await import('../device/deviceStore')).deviceStore
 
-/** The phone app may restart with the storage that it saved last. Played seconds would have it save without end. */
+/** The phone app may restart with the local storage that it saved last. Throttled, as players write every second. */
 const saveInApp = useThrottleFn(() => startPlugin('storageSaveNativeCache'), 5000, true)
 
 async function overflow(key: string, text: string) {
@@ -44,7 +44,7 @@ const report = (error: unknown) => console.error('the larger store:', error)
 export const readText = readCopy
 
 export function writeText(key: string, text: string) {
-  // Replies can be asked for again; what a member did cannot.
+  // Cached responses can be loaded again, a member's input cannot.
   const isStored = keepCopy(key, text) || (emptyResponseCache(), keepCopy(key, text))
   void (isStored ? endOverflow(key) : overflow(key, text)).catch(report)
   if (hasShell()) void saveInApp()
@@ -59,11 +59,11 @@ async function readOverflow() {
   if (localStorage.getItem(mark) !== '1' && keepCopy(mark, '0')) return
   const store = await largerStore()
   const found = new Map<string, Overflow | null>()
-  await store.iterate<Overflow | null, void>((kept, place) => {
-    if (place.startsWith(prefix)) found.set(place.slice(prefix.length), kept)
+  await store.iterate<Overflow | null, void>((kept, storedKey) => {
+    if (storedKey.startsWith(prefix)) found.set(storedKey.slice(prefix.length), kept)
   })
   for (const [key, kept] of found) {
-    // A store that took long may be behind what was written meanwhile.
+    // This text was written while the larger store was still loading, so it is newer.
     if (overflown.has(key)) continue
     overflown.add(key)
     const isNewest = typeof kept?.text === 'string' && localStorage.getItem(key) === kept.instead
@@ -74,5 +74,5 @@ async function readOverflow() {
 
 const longestWait = 3000
 
-/** Makes the texts of the larger store readable; the client starts with it. */
+/** Loads the texts of the larger store; called at the start. */
 export const readStoredTexts = () => within(readOverflow().catch(report), longestWait)

@@ -7,31 +7,31 @@ import { sendUnlessCounted, type Marked } from './sendOnce'
 const earlier = 'lkh.client.status.earlierCounts'
 
 interface Submission<W extends object> {
-  /** Names what is sent from where. */
-  place: string
+  /** Names what is sent: see `sendOnce`. */
+  storageKey: string
   form: W
   send: (form: W & Marked) => Promise<unknown>
-  /** Asked after a lost answer: whether the service has counted that try, and nothing where it does not tell. */
+  /** Called after a lost response: whether the service has counted that request; `undefined` if it cannot tell. */
   isCounted: () => Promise<boolean | undefined>
-  /** What the member is told when it is through, unless the page says it otherwise. */
+  /** The message after success; empty if the page shows its own. */
   done?: string
-  /** What an earlier form said that counts in place of this one. */
+  /** Describes the earlier version, if that is the one that counts. */
   wordsOf?: (earlier: W) => unknown
-  /** In place of telling why it failed. */
+  /** Called in place of the usual error message. */
   failed?: (failure: unknown) => void
 }
 
 /**
- * Hands in a form of which the service counts the first, also when its answer was lost, and tells how that went. Answers
- * whether one counts now:
+ * Submits a form of which the service only counts the first, also after a lost response, and tells the member the result.
+ * Returns whether one counts now:
  *
- *     const isAsked = await submitOnce({ place, form, send: sent => postForm(path, sent), isCounted, done: t(key) })
+ *     const isAsked = await submitOnce({ storageKey, form, send: sent => postForm(path, sent), isCounted, done: t(key) })
  *     if (isAsked) here.back()
  */
 export async function submitOnce<W extends object>(submission: Submission<W>): Promise<boolean> {
-  const { place, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
+  const { storageKey, form, send, isCounted, done = '', wordsOf, failed = showFailure } = submission
   try {
-    const counted = await whileBusy(() => sendUnlessCounted(place, form, send, isCounted))
+    const counted = await whileBusy(() => sendUnlessCounted(storageKey, form, send, isCounted))
     if (counted === form) toast(done)
     else toast(wordsOf ? captioned(earlier, wordsOf(counted)) : t(earlier))
     return true
@@ -42,8 +42,8 @@ export async function submitOnce<W extends object>(submission: Submission<W>): P
 }
 
 /**
- * Saves what `sendOrChange` sends, and tells how that went: it may count as it was sent first. Answers what was saved, and
- * nothing after a refusal.
+ * Saves by `sendOrChange` and tells the member the result, also if the earlier version counts. Returns `undefined` after
+ * an error.
  */
 export async function saveOrChange<R extends { isEarlier?: boolean }>(save: () => Promise<R>, done: string) {
   let saved: R | undefined

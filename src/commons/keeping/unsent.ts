@@ -6,7 +6,7 @@ import { rootVm } from '../rootView'
 import { markFor, readRecords, writeRecord } from './memberRecords'
 import { isRefusal, type Marked } from './sendOnce'
 
-/** Store actions that can send something later: their payload has room for a mark. */
+/** Store actions that can be used for a later retry: their payload accepts an idempotency key. */
 type Sender = {
   [K in keyof Actions]: Actions[K] extends (work: infer W extends Partial<Marked>) => unknown
     ? W extends object
@@ -23,65 +23,68 @@ interface Owed {
 }
 
 const name = 'unsent'
-/** One that cannot be sent must not keep the others. */
+/** An incomplete entry is skipped, so that it does not block the others. */
 const isWhole = (entry?: Partial<Owed>) => Boolean(entry?.action && entry.mark && entry.work)
-const placeOf = (action: string, place: string) => `${action} ${place}`
+const keyOf = (action: string, storageKey: string) => `${action} ${storageKey}`
 
-/** What a page still sends by itself. */
+/** Entries that an open page still sends itself. */
 const held = new Set<string>()
 const underWay = new Map<string, Promise<void>>()
 
 /**
- * Keeps what a member did on the device until the server has it; it goes out by itself, when the network is back or the
- * client starts again, through a store action:
+ * An outbox: keeps what a member did on the device until the server has it. It is sent by a store action when the network
+ * is back or the client starts again:
  *
  *     keepUnsent('handInExam', recordId, form)
  *     releaseUnsent('handInExam', recordId)
  *
- * Until it is released, the page that keeps it sends it by itself, and may keep a newer state in its place. An action
- * that answers false has more to send later.
+ * Until `releaseUnsent`, only the page sends it, and may replace it by a newer version. An action that resolves to
+ * `false` has more to send: the entry stays.
  */
 export function keepUnsent<K extends Sender>(
   action: K,
-  place: string,
+  storageKey: string,
   work: WorkOf<K> & object,
   owner = memberId(),
 ) {
-  const key = placeOf(action, place)
+  const key = keyOf(action, storageKey)
   held.add(key)
   const mark = markFor(work, readRecords<Owed>(owner, name)[key])
   writeRecord(owner, name, key, { action, mark, work })
 }
 
-/** What is owed from a place. */
-export const keptUnsent = <K extends Sender>(action: K, place: string, owner = memberId()) =>
-  readRecords<Owed>(owner, name)[placeOf(action, place)]?.work as WorkOf<K> | undefined
+/** What is waiting to be sent. */
+export const keptUnsent = <K extends Sender>(action: K, storageKey: string, owner = memberId()) =>
+  readRecords<Owed>(owner, name)[keyOf(action, storageKey)]?.work as WorkOf<K> | undefined
 
 /** The server has it, or never will. */
-export function forgetUnsent(action: Sender, place: string, owner = memberId()) {
-  const key = placeOf(action, place)
+export function forgetUnsent(action: Sender, storageKey: string, owner = memberId()) {
+  const key = keyOf(action, storageKey)
   held.delete(key)
   writeRecord(owner, name, key)
 }
 
-/** The page is gone: what it could not send goes as soon as there is a network. */
-export function releaseUnsent(action: Sender, place: string) {
-  held.delete(placeOf(action, place))
+/** The page is closed: from now on the client sends the entry. */
+export function releaseUnsent(action: Sender, storageKey: string) {
+  held.delete(keyOf(action, storageKey))
   void sendUnsent()
 }
 
 async function send(owner: string, key: string, { action, mark, work }: Owed) {
   const answered = rootVm.$store.dispatch(action, { ...work, mark } as never) as Promise<unknown> | undefined
-  // Another release may have kept it: without the action that it names, it waits for that release.
+  // If this release lacks the action, the entry waits for one that has it.
   const isOver = await answered?.then(answer => answer !== false, isRefusal)
   underWay.delete(key)
   const kept = readRecords<Owed>(owner, name)[key]
-  // A page may have kept something newer there meanwhile.
+  // A page may have saved a newer version meanwhile.
   if (kept && kept.mark !== mark) return sendUnsent()
   if (isOver) writeRecord(owner, name, key)
 }
 
-/** Sends what is owed. What the server refuses is over; what does not arrive stays. */
+/**
+ * Sends everything that is waiting. An entry is removed when the server has accepted or refused it; after a network error
+ * it stays.
+ */
 export async function sendUnsent(): Promise<void> {
   const owner = memberId()
   if (!owner || !rootVm.isConnectNetwork) return
@@ -90,7 +93,7 @@ export async function sendUnsent(): Promise<void> {
   await Promise.all(underWay.values())
 }
 
-/** Sends what earlier visits could not, whenever a member is there with a network, and now and then on a poor one. */
+/** Sends what is waiting when a member signs in or the network comes back, and every 30 seconds. */
 export function followUnsent() {
   watch(
     () => [rootVm.global.currentUser?.id, rootVm.isConnectNetwork] as const,

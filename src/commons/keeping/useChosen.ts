@@ -8,35 +8,35 @@ import { changesOver, type Fields } from './changes'
 import { wantsToGoOn } from './wantsToGoOn'
 
 interface Chosen<T> {
-  /** Whose choice it is. */
+  /** The storage key of the form that the choice is for. */
   place: string
-  /** What the form had last, and what it began with: it may begin with either the next time. */
+  /** The form's last values and its first ones: after a reload the form may start with either. */
   madeFrom?: T[]
   value: T
 }
 
 /**
- * A form and the pages that choose for it share a part of the store, by fields. A reload leaves only one of them: it finds
- * that part again, and what was chosen since arrives in the form, over what the platform has by then.
+ * A form and the pages on which its members, topics or other parts are chosen share a part of the store. After a reload
+ * only one of these pages is open. It restores that part, and the form merges what was chosen into its current record.
  *
  *     useChosen('topics', parts)                         // on a page that chooses
- *     const chosen = useChosen('topics', parts, place)
- *     chosen.take()                                      // in the form, as soon as it holds its own record
+ *     const chosen = useChosen('topics', parts, storageKey)
+ *     chosen.take()                                      // in the form, as soon as it has loaded its record
  *
- * A form that begins afresh takes nothing: `chosen.take(false)`.
+ * A form that starts empty ignores earlier choices: `chosen.take(false)`.
  */
-export function useChosen<T extends object>(name: string, part: Ref<T>, place?: string) {
-  const isForm = place !== undefined
+export function useChosen<T extends object>(name: string, part: Ref<T>, storageKey?: string) {
+  const isForm = storageKey !== undefined
   const here = thisPage()
   const writer = memberId()
   const key = `${writer}_chosen-${name}`
   const readKept = () => fromJson<Chosen<T> | undefined>(readInTab(key), undefined)
   const kept = readKept()
-  const owner = place ?? kept?.place
+  const owner = storageKey ?? kept?.place
   let start = copyOf(part.value)
   let isTaken = false
 
-  /** What empties the pages of somebody who has gone is no choice, nor is what the next page begins with. */
+  /** Ignores changes of the store that are not the member's choice: after a sign-out, or by the next page. */
   const counts = () => isTaken && memberId() === writer && (isForm || here.isOpen())
   function keep() {
     if (owner === undefined || !counts()) return
@@ -54,7 +54,7 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
   }
   function take(isWanted = true) {
     if (isTaken) return
-    // What an earlier client has left may have other parts, and no such origin.
+    // Choices saved by earlier releases have no `madeFrom`, and may have other fields.
     const known = isWanted && kept?.madeFrom && kept.place === owner ? kept : undefined
     start = copyOf(part.value)
     if (known && isForm) layOver(known)
@@ -68,13 +68,13 @@ export function useChosen<T extends object>(name: string, part: Ref<T>, place?: 
     onActivated(keep)
     onUnmounted(() => {
       isTaken = false
-      // Whoever signs in again is back at the page below it.
+      // Kept if the sign-in has expired: the member comes back and goes on.
       if (memberId() === writer) dropInTab(key)
     })
   }
   return {
     take,
-    /** The platform has it, and the writing goes on: from now on this is the start. */
+    /** The platform has saved the form, and the member goes on editing: later changes are compared with this version. */
     stored() {
       start = copyOf(part.value)
       keep()

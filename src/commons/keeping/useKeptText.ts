@@ -21,32 +21,31 @@ import { wantsToGoOn } from './wantsToGoOn'
 
 const name = 'texts'
 
-/** What was typed since something was sent; nothing when that was all. */
+/** What was typed after the text was sent, or `undefined`. */
 function restOf<T>(text: T, sent: unknown): T | undefined {
   if (typeof text !== 'string' || typeof sent !== 'string') return isSame(text, sent) ? undefined : text
   if (!text.startsWith(sent)) return text
   return (text.slice(sent.length).trimStart() as T) || undefined
 }
 
-/** Where kept texts lie, by their writer and place. */
+/** Where drafts are stored, by author and storage key. */
 export interface Shelf<T> {
-  read(writer: string, place: string): T | undefined
-  /** Without a text the place is empty again. */
-  write(writer: string, place: string, text?: T): void
-  /** The same text with what counts no longer, as others have changed it since; nothing where that is no loss. */
-  readOvertaken?(writer: string, place: string): T | undefined
+  read(writer: string, storageKey: string): T | undefined
+  /** Removes the draft if there is no text. */
+  write(writer: string, storageKey: string, text?: T): void
+  /** The draft including the changes that conflict with those of others; `undefined` if there are none. */
+  readOvertaken?(writer: string, storageKey: string): T | undefined
 }
 export const onDevice: Shelf<any> = {
-  read: (writer, place) => readRecords(writer, name)[place],
-  write: (writer, place, text) => writeRecord(writer, name, place, text),
+  read: (writer, storageKey) => readRecords(writer, name)[storageKey],
+  write: (writer, storageKey, text) => writeRecord(writer, name, storageKey, text),
 }
 
 const originsName = 'textOrigins'
 
 /**
- * Keeps what its writer has changed since the start, by field where it is a form. All else is as it begins the next time:
- * others may have changed it meanwhile. So may the writer on another device: a change counts only over what it was made
- * from.
+ * Stores only what the author has changed, by field if it is a form. Other fields start with the platform's current
+ * values. A change is only restored if nobody has changed that field since, on whatever device.
  */
 function changesSince<T>(text: Ref<T>): Shelf<T> {
   if (text.value === undefined) return onDevice
@@ -54,93 +53,96 @@ function changesSince<T>(text: Ref<T>): Shelf<T> {
   const fieldsOf = (value: unknown) => copyOf(isForm ? value : { text: value }) as Fields
   const textOf = (fields: object) => (isForm ? fields : (fields as { text: unknown }).text) as T
   const start = fieldsOf(text.value)
-  /** What a change is made from; and what was sent, as it may have arrived without an answer. */
+  /** The values that a change was based on, and those that were sent last: these may have been saved without a response. */
   const origins = [start]
   watch(isBusy, () => (origins[1] = fieldsOf(text.value)), { flush: 'sync' })
 
-  const laidOver = (writer: string, place: string) => {
-    const kept = onDevice.read(writer, place)
-    const madeFrom = readRecords<typeof origins>(writer, originsName)[place]
+  const laidOver = (writer: string, storageKey: string) => {
+    const kept = onDevice.read(writer, storageKey)
+    const madeFrom = readRecords<typeof origins>(writer, originsName)[storageKey]
     return changesOver(start, kept === undefined ? {} : fieldsOf(kept), madeFrom)
   }
   const over = (...changes: Fields[]) => textOf(Object.assign(copyOf(start), ...changes))
 
   return {
-    read(writer, place) {
-      const { changes } = laidOver(writer, place)
+    read(writer, storageKey) {
+      const { changes } = laidOver(writer, storageKey)
       return Object.keys(changes).length ? over(changes) : undefined
     },
-    readOvertaken(writer, place) {
-      const { changes, overtaken } = laidOver(writer, place)
+    readOvertaken(writer, storageKey) {
+      const { changes, overtaken } = laidOver(writer, storageKey)
       if (Object.keys(overtaken).length) return over(changes, overtaken)
-      // What the platform has by now is no draft, whoever changes it next.
-      if (onDevice.read(writer, place) !== undefined) this.write(writer, place, over(changes))
+      // Removes the changes that the platform already has.
+      if (onDevice.read(writer, storageKey) !== undefined) this.write(writer, storageKey, over(changes))
       return undefined
     },
-    write(writer, place, value) {
+    write(writer, storageKey, value) {
       const fields = value === undefined ? start : fieldsOf(value)
       const changed = Object.keys(fields).filter(field => !isSame(fields[field], start[field]))
       const changedOf = (all: typeof start) => Object.fromEntries(changed.map(field => [field, all[field]]))
-      writeRecord(writer, originsName, place, changed.length ? origins.map(changedOf) : undefined)
-      onDevice.write(writer, place, changed.length ? textOf(changedOf(fields)) : undefined)
+      writeRecord(writer, originsName, storageKey, changed.length ? origins.map(changedOf) : undefined)
+      onDevice.write(writer, storageKey, changed.length ? textOf(changedOf(fields)) : undefined)
     },
   }
 }
 
-/** Whoever leaves while a text is on its way may be back before the answer, at a field of its own. */
-const openFields = new Set<(writer: string, place: string, sent: unknown) => void>()
+/**
+ * A member may leave while a text is being sent, and open its form again before the response. Then the new field has to
+ * be emptied.
+ */
+const openFields = new Set<(writer: string, storageKey: string, sent: unknown) => void>()
 
 /**
- * What a member writes survives a reload, a killed app and an expired sign-in, per member and place:
+ * Keeps a draft through a reload, a closed app and an expired sign-in, for each member and storage key:
  *
  *     const text = ref('')
  *     const kept = useKeptText(() => `comment/${props.id}`, text)
  *     ...
  *     kept.accepted(sent)   // the server has it
  *
- * The text is back before anyone can type. It is saved at each pause in typing, and at once when the field is left, the
- * page goes, or the member turns away from the client.
+ * The draft is restored at once. It is saved at each pause in typing, and when the field loses focus, the page closes or
+ * the client goes into the background.
  *
- * A form may keep a plain record in place of a text. It has to hold its start by now: whatever is set later counts as
- * written. So the page reads first, and then mounts the fields.
+ * `text` may also hold a form as a plain record. Load the record first and then mount the fields: values that are set
+ * after this call count as typed by the member.
  */
 export function useKeptText<T>(
-  place: MaybeRefOrGetter<string>,
+  storageKey: MaybeRefOrGetter<string>,
   text: Ref<T>,
   shelf: Shelf<T> = changesSince(text),
 ) {
-  /** A sign-in may end while somebody writes: the text stays its writer's. */
+  /** The sign-in may expire while somebody types. The draft still belongs to its author. */
   const writer = memberId()
   const empty = copyOf(text.value)
-  let openPlace = toValue(place)
+  let openKey = toValue(storageKey)
   let isSaved = true
   let isGone = false
 
   function save() {
     if (isSaved) return
     isSaved = true
-    // What empties the pages of somebody who has gone is nothing that they have written.
+    // After a sign-out the page is emptied. That is no edit.
     if (memberId() === writer)
-      shelf.write(writer, openPlace, isSame(text.value, empty) ? undefined : text.value)
+      shelf.write(writer, openKey, isSame(text.value, empty) ? undefined : text.value)
   }
   function restore() {
-    text.value = copyOf(shelf.read(writer, openPlace)) ?? copyOf(empty)
+    text.value = copyOf(shelf.read(writer, openKey)) ?? copyOf(empty)
     isSaved = true
-    const overtaken = shelf.readOvertaken?.(writer, openPlace)
-    if (overtaken !== undefined) void offer(overtaken, openPlace)
+    const overtaken = shelf.readOvertaken?.(writer, openKey)
+    if (overtaken !== undefined) void offer(overtaken, openKey)
   }
-  /** Others have changed what the writer was at: that shows, and the writer decides. */
+  /** Shows that others have changed the same fields, and lets the author choose. */
   async function offer(overtaken: T, at: string) {
     const isWanted = await wantsToGoOn()
-    if (isGone || at !== openPlace) return
+    if (isGone || at !== openKey) return
     if (isWanted) text.value = overtaken
     isSaved = false
     save()
   }
   restore()
-  /** Another page or tab may have written on meanwhile. */
+  /** Another page or tab may have saved a newer draft. */
   function catchUp() {
-    if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openPlace) ?? empty, text.value))
+    if (isSaved && memberId() === writer && !isSame(shelf.read(writer, openKey) ?? empty, text.value))
       restore()
   }
 
@@ -154,10 +156,10 @@ export function useKeptText<T>(
     { deep: true, flush: 'sync' },
   )
   watch(
-    () => toValue(place),
+    () => toValue(storageKey),
     next => {
       save()
-      openPlace = next
+      openKey = next
       restore()
     },
     { flush: 'sync' },
@@ -172,7 +174,7 @@ export function useKeptText<T>(
   }
 
   function accept(by: string, at: string, sent: unknown) {
-    if (by !== writer || at !== openPlace) return
+    if (by !== writer || at !== openKey) return
     text.value = restOf(text.value, sent) ?? copyOf(empty)
     save()
   }
@@ -185,14 +187,14 @@ export function useKeptText<T>(
   })
 
   return {
-    /** Before something opens above the client that may end it, such as the camera. */
+    /** Call this before opening something that may end the client, such as the camera. */
     save,
-    /** The server has accepted what was sent from a place, even if the page is gone by now. What was typed since stays. */
-    accepted(sent: T, sentFrom = openPlace) {
+    /** The server has accepted `sent`: deletes the draft but for what was typed since, even if the page is closed by now. */
+    accepted(sent: T, sentFrom = openKey) {
       const kept = shelf.read(writer, sentFrom)
       if (kept !== undefined) shelf.write(writer, sentFrom, restOf(kept, sent))
       for (const acceptThere of openFields) acceptThere(writer, sentFrom, sent)
-      // The text is gone: nobody can send it again by mistake.
+      // The draft is deleted, so an equal text from now on is a new one.
       forgetAnswered()
     },
   }

@@ -3,7 +3,7 @@ import { t } from '../texts/i18n'
 
 let question: Promise<boolean> | undefined
 
-/** Asks whether to go on with what was written before. Whoever says no loses it; several parts of a page ask once. */
+/** Asks whether to continue with an earlier draft; "no" deletes it. Several parts of a page share one question. */
 export const wantsToGoOn = (message = `${t('lkh.214519051219767296')}?`) =>
   (question ??= ask({
     title: t('lkh.105057'),

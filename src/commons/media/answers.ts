@@ -3,15 +3,15 @@ import { fromJson } from '../device/fromJson'
 import { toMedia, type UploadedMedia } from './uploadedMedia'
 
 export interface UploadProgress {
-  /** Per cent. */
+  /** As a percentage. */
   videoProgress: number
-  /** Bytes sent. */
+  /** Sent bytes. */
   count: number
-  /** Bytes in all. */
+  /** All bytes. */
   total: number
 }
 
-/** What becomes of a pick. Recorded videos come with a second "uploaded": their cover picture. */
+/** What happens after the picker was opened. Recorded videos have a second "uploaded" for their cover picture. */
 export type MediaAnswer =
   | { state: 'started' }
   | { state: 'progress'; progress: UploadProgress }
@@ -22,8 +22,8 @@ export type MediaAnswer =
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null
 
 /**
- * The shells answer in codes, texts, single records, lists, and lists of lists. The code 0 has two meanings: Android
- * failed, an iPhone has begun.
+ * Normalises the shells' answers, which are codes, texts, single records, lists, or lists of lists. The code 0 means
+ * "failed" on Android and "started" on iOS.
  */
 export function readMediaAnswer(answer: unknown, platform: 'android' | 'ios'): MediaAnswer {
   const value = typeof answer === 'string' ? fromJson<unknown>(answer, undefined) : answer

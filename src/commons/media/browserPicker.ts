@@ -8,7 +8,7 @@ import { uploadFile } from './uploads'
 
 const acceptedTypes = { photo: 'image/*', video: 'video/*', file: '' }
 
-/** Opens the browser's own file chooser. Only a tap may do that, so nothing may be awaited before. */
+/** Opens the browser's file chooser. Browsers only allow that during a tap, so don't `await` anything before. */
 function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
   const { byCamera, recordVideoOption } = wishes[0]!
   const input = document.createElement('input')
@@ -19,7 +19,7 @@ function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
     : wishes.map(({ type }) => acceptedTypes[type]).join()
   input.multiple = wishes.some(({ count = 1 }) => count > 1)
   if (byCamera) input.capture = recordVideoOption?.isFrontCamera ? 'user' : 'environment'
-  // Some phones forget a field that is not part of the page.
+  // Some phones lose an input that is not part of the document.
   document.body.append(input)
   return new Promise<File[]>(resolve => {
     input.onchange = () => resolve([...(input.files ?? [])])
@@ -28,7 +28,7 @@ function chooseFiles(wishes: readonly MediaWish[]): Promise<File[]> {
   }).finally(() => input.remove())
 }
 
-/** Plays the shell's part in a browser: the member chooses files, which are uploaded here. */
+/** Replaces the shell's picker in a browser: the member chooses files, and the client uploads them. */
 export async function pickInBrowser(wishes: readonly MediaWish[], onAnswer: (answer: MediaAnswer) => void) {
   const { uploadTo, shrinks } = wishes[0]!.browser ?? {}
   const chosen = await chooseFiles(wishes)

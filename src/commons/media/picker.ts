@@ -10,7 +10,7 @@ import { readMediaAnswer, type MediaAnswer } from './answers'
 import { pickInBrowser } from './browserPicker'
 import { isRehearsing, rehearse } from './rehearsal'
 
-/** One kind of media that the member may pick: how many, and what the shell's camera should know. */
+/** What the member may pick: the type, how many, and options for the shell's camera. */
 export type MediaWish = Pick<
   MediaRequestItem,
   | 'type'
@@ -25,19 +25,19 @@ export type MediaWish = Pick<
   | 'useCloudFile'
 > & {
   count?: number
-  /** The phone's recorder opens instead of its album. */
+  /** Opens the phone's recorder instead of its album. */
   records?: boolean
-  /** What a browser does where no phone app sends the files: to which service, and photos shrunk first. */
+  /** Options for browsers: the service to upload to, and whether to shrink photos first. */
   browser?: { uploadTo?: string; shrinks?: boolean }
 }
 
-/** What the shell's picker has no word for. */
+/** Removes the options that the shell does not know. */
 const forShell = ({ records: _records, browser: _browser, ...wish }: MediaWish) => wish
 
-/** The wish as each platform's shell reads it; the plug-in adds the addresses. */
+/** The options in the format of each platform's shell. The plug-in adds the addresses. */
 export const forAndroid = (given: MediaWish) => {
   const { count: num = 1, fromlearningpackage: _, ...wish } = forShell(given)
-  // Android sends every photo as it is.
+  // Android never changes photos.
   const requiredTransform = wish.type === 'photo' ? undefined : wish.requiredTransform
   return { ...wish, num, url: '', requiredTransform }
 }
@@ -48,22 +48,22 @@ export const forIos = (given: MediaWish) => {
 }
 
 /**
- * The camera or a file chooser lies above the client. It closes a moment after the answer, since the member may be back
- * later than that.
+ * Whether the camera or a file chooser is open. It stays true for a moment after the answer, as the client may come to
+ * the foreground later.
  */
 export const isPicking = ref(false)
 const returnTime = 1000
 
 /**
- * Earlier web views don't tell that nothing was chosen: the page just has the focus, and keeps it, as a camera opens soon
- * after the question for its permission. What was chosen may come long after.
+ * Older web views don't report that the member has cancelled: the page only gets the focus back. It has to keep it for a
+ * moment, as the camera opens after a question for permission. An answer may still follow much later.
  */
 function followFocus() {
   const look = () => (document.hasFocus() ? void (isPicking.value = false) : followFocus())
   addEventListener('focus', () => setTimeout(look, 2 * returnTime), { once: true })
 }
 
-/** A shell that never reports back must not lock the client. */
+/** After this many milliseconds the loader is hidden, even if the shell has not answered. */
 const patience = 30_000
 let guard: ReturnType<typeof setTimeout> | undefined
 
@@ -73,7 +73,7 @@ function showBusy(isBusy: boolean) {
   if (isBusy) guard = setTimeout(() => (rootVm.loaded = false), patience)
 }
 
-/** The upload under way, for work that has to wait for its files: true once whoever asked for them has them. */
+/** The running upload, for whatever needs its files. Resolves to true when the caller has got them. */
 export const upload = shallowRef<Promise<boolean>>()
 let endUpload = (_hasArrived: boolean) => {}
 
@@ -85,8 +85,8 @@ function followUpload({ state }: MediaAnswer) {
 }
 
 /**
- * Opens the phone's picker, or a file field in a browser, and tells each thing that becomes of it. The shared loader
- * and the word about a failure are taken care of. Most callers want `pickMedia`, which waits for the files.
+ * Opens the phone's picker, or the file chooser in a browser, and reports each step. It shows the shared loader and the
+ * error message. Most callers want `pickMedia`, which returns the files.
  */
 export function openPicker(
   wishes: readonly MediaWish[],

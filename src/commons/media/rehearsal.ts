@@ -3,7 +3,7 @@ import { isCloudFileOpen } from '../addresses/files'
 
 declare global {
   interface Window {
-    /** Lets pickers play a recorded upload, to try pages without a phone. */
+    /** Makes pickers replay a recorded upload, to test pages without a phone. */
     switchDebugMode(): void
   }
 }

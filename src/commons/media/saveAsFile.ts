@@ -1,4 +1,4 @@
-/** Has the browser save what is here already. It may take its time: on phones it asks first. */
+/** Downloads a blob in the browser. Its address stays valid for a while, as phones ask the member first. */
 export function saveAsFile(content: Blob, name: string) {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(content)

@@ -24,7 +24,7 @@ async function asFile(picture: HTMLCanvasElement, name: string) {
   saveAsFile(blob, `${name}.png`)
 }
 
-/** Saves a drawn picture: in the phone's album, or as a file where there is no phone app. Says how it went. */
+/** Saves a picture in the phone's album, or as a file in a browser, and shows the result. */
 export async function savePicture(draw: () => Promise<HTMLCanvasElement>, name: string): Promise<void> {
   const isInApp = hasShell()
   try {
@@ -39,7 +39,7 @@ export async function savePicture(draw: () => Promise<HTMLCanvasElement>, name: 
   }
 }
 
-/** A stored picture at its own size. */
+/** Loads a picture into a canvas of its own size. */
 export async function pictureOf(address: string): Promise<HTMLCanvasElement> {
   const picture = new Image()
   picture.crossOrigin = 'anonymous'

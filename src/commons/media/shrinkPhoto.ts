@@ -1,4 +1,4 @@
-/** A photo at half its size, as JPEG. What the camera wrote into it, such as the place, stays behind. */
+/** Halves a photo's width and height and converts it to JPEG. This also removes its metadata, such as the location. */
 export async function shrinkPhoto(file: File, quality = 0.7): Promise<File> {
   const picture = new Image()
   const address = (picture.src = URL.createObjectURL(file))

@@ -3,16 +3,13 @@ import { isCloudFileOpen, markedPath } from '../addresses/files'
 import { decrypt } from '../cipher'
 import type { UploadProgress } from './answers'
 
-/**
- * A file that a member has uploaded, and what it is. Its paths are those that records keep, and `fileAddress` shows:
- * they were deciphered when the upload was answered.
- */
+/** An uploaded file and its type. Save its paths in records, and show them by `fileAddress`: they are decrypted already. */
 export interface UploadedMedia extends UploadedFile {
   typeForFE: 'image' | 'video' | 'file'
 }
 
 declare module '../rootView' {
-  /** The upload widget tells the whole client how an upload goes: an editor may have opened meanwhile. */
+  /** The upload component reports its progress to the whole client, as the editor may have been opened meanwhile. */
   interface AppEvents {
     'start-upload': boolean
     'upload-video': UploadProgress
@@ -32,11 +29,11 @@ function kindOf({
   return /\.mp4$/i.test(filename) || contentType.startsWith('video/') ? 'video' : 'file'
 }
 
-/** Reads an upload's answer. What was read once is not taken again. */
+/** Converts an upload's response. One that was converted already is returned unchanged. */
 export function toMedia(file: UploadedFile & { typeForFE?: never }): UploadedMedia {
   const typeForFE = kindOf(file)
   const isCloud = isCloudFileOpen()
-  // Paths of videos may come enciphered without cloud storage, too. No cipher text has a dot.
+  // Videos may have encrypted paths without cloud storage, too. Encrypted text never contains a dot.
   const readable = (path: string) =>
     (isCloud || typeForFE === 'video') && !path.includes('.') ? decrypt(path) : path
   const kept = (path: string) =>

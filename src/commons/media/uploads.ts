@@ -7,9 +7,7 @@ import { isCloudFileOpen } from '../addresses/files'
 import { http, postForm, postJson, type HttpOptions } from '../http/client'
 import { toMedia, type UploadedMedia } from './uploadedMedia'
 
-/*
- * Uploads that the client sends itself. A record goes form-encoded, form data as it is; the reply comes parsed.
- */
+/* Uploads that the client sends itself. Records are sent form-encoded, `FormData` as it is; the response is parsed. */
 
 async function send<T = UploadedFile[]>(path: string, body: object, options?: HttpOptions): Promise<T> {
   const sent = body instanceof FormData ? http.post<T>(path, body, options) : postForm<T>(path, body, options)
@@ -28,7 +26,7 @@ export const uploadBase64APIToCloud = (body: object) => send(systemAPI.clouduplo
 export const faceCollectAPI = (body: object) => send<FaceComparison>(activityAPI.face.collect, body)
 export const pauseExamAPI = async (body: object) => (await postJson(activityAPI.face.pauseExam, body)).body
 
-/** Uploads a file of the browser to where the company keeps its files, or to the service of this path. */
+/** Uploads a file to the company's storage, or to the service at `path`. */
 export async function uploadFile(file: File, options?: HttpOptions, path?: string): Promise<UploadedMedia> {
   const form = new FormData()
   form.append('file', file)

@@ -3,7 +3,7 @@ import { storedLanguage, t } from '../texts/i18n'
 import { openWebPage } from '../addresses/openWebPage'
 import { rootVm } from '../rootView'
 
-/** By kind: the company's own document, the built-in page and the title. */
+/** For each kind: the setting with the company's own document, the built-in page and the title. */
 const agreements = {
   1: {
     flag: 'isAppUserCustom',
@@ -28,7 +28,7 @@ const agreements = {
 /** 1 user agreement, 2 privacy policy, 3 payment agreement. */
 export type AgreementKind = keyof typeof agreements
 
-/** Where an agreement lies: the company's own document in the member's language, else the site's page. */
+/** The address of an agreement: the company's own document in the member's language, else the site's page. */
 export function agreementAddress(kind: AgreementKind): string {
   const { flag, file, page } = agreements[kind]
   const own = rootVm.$store.state.home.agencyConfig[storedLanguage()]

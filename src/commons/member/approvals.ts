@@ -7,10 +7,10 @@ import { request } from '../http/client'
 import { isRefusal } from '../keeping/sendOnce'
 import { sideAnswer } from '../utils/calls'
 
-/** The item that an approval is about. */
+/** The id of the item to approve. */
 export const itemId = ({ businessId }: Approval) => businessId.split('_', 1)[0]!
 
-/** Adds to approvals what one service knows of the items that they are about. */
+/** Adds what one service knows about the items to approve. */
 async function describe(approvals: readonly Approval[], path: Path<(ApprovedItem | null)[]>) {
   const { body } = await request(path, { params: { ids: approvals.map(itemId).join(',') } })
   for (const item of body ?? []) {
@@ -22,12 +22,12 @@ async function describe(approvals: readonly Approval[], path: Path<(ApprovedItem
 
 const services = Object.values(approvedItemAPI)
 
-/** The same approval with what it is about: whoever decides on it has to know. */
+/** Adds the item's data to an approval. Rejects if that fails: nobody should decide without it. */
 export async function withItem<A extends Approval>(approval: A): Promise<A> {
   const described = { ...approval }
   const asked = services.map(path =>
     describe([described], path).catch(failure => {
-      // A company may do without one of these services.
+      // A company may not have all of these services.
       if (!isRefusal(failure)) throw failure
     }),
   )
@@ -35,14 +35,14 @@ export async function withItem<A extends Approval>(approval: A): Promise<A> {
   return described
 }
 
-/** The rows of a list show without that, too: it comes when it is there. */
+/** The same for a list. Its rows are shown at once, the items' data follows. */
 export async function withItems<A extends Approval>(approvals: readonly A[]): Promise<A[]> {
   const rows = reactive(approvals.map(approval => ({ ...approval }))) as A[]
   if (rows.length) await Promise.all(services.map(path => sideAnswer(describe(rows, path))))
   return rows
 }
 
-/** A page of approvals; those that still wait say what they are about. */
+/** A page of approvals, with the items' data for those that are pending. */
 export async function getApprovedApi(params: {
   type?: 'approved' | 'unApproved'
   userId?: string

@@ -4,7 +4,7 @@ import { localUserField } from './loginRecord'
 
 export type PointBusiness = keyof typeof allowedActions
 
-/** One step of a member that the recommendation service learns from. */
+/** An event for the recommendation service: what a member did with an item. */
 export interface BehaviourPoint {
   action_type: string
   business_type: PointBusiness | string
@@ -38,12 +38,12 @@ const businessTypes = Object.keys(allowedActions)
 
 let deviceSystem: string | undefined
 
-/** Reads who is signed in; until then no point is sent. */
+/** Sets the member of the events. Before that, none is sent. */
 export function initInfo() {
   deviceSystem = localUserField('userid') ? (localUserField('system') ?? '') : undefined
 }
 
-/** Points are sent on the side: a failure is logged and never reaches the page. */
+/** Errors are only logged: the page does not depend on these events. */
 export async function baseNetRequest(point: BehaviourPoint) {
   const { action_type = '', business_type, action_detail = '', rec_requestid = '' } = point
   const allowed: readonly string[] = allowedActions[business_type as PointBusiness] ?? []

@@ -2,11 +2,14 @@ import type { RouteLocation, RouteLocationNormalized, RouteLocationRaw } from 'v
 import { keptHandOver } from '../items/handOver'
 import { rootVm } from '../rootView'
 
-/** Pages that lead home by themselves. "/" is the place before the first page. */
+/** Pages that redirect to the home. "/" is the route before the first navigation. */
 const startPages = ['/', '/pre', '/startAD', '/guide']
 export const isStartPage = (path: string) => startPages.includes(path)
 
-/** Where a sign-in leads back to. Below that page lies only the home then, and no form that waits for a choice. */
+/**
+ * Where to go after the sign-in. A page on which something is chosen for a form (`isChoice`) needs that form, so it
+ * returns to the page before it.
+ */
 export const pathAfterSignIn = ({ meta, fullPath }: Pick<RouteLocation, 'meta' | 'fullPath'>): string =>
   (meta.isChoice && history.state?.back) || fullPath
 
@@ -14,15 +17,15 @@ type Target = { name: 'login' | 'servicing' } & Exclude<RouteLocationRaw, string
 let target: Target | undefined
 
 /**
- * Takes the member to the sign-in or to maintenance. The page that they want is noted at once, with what it was handed: it may
- * give up by itself, as one does whose item does not open. What is returned goes there.
+ * Redirects to the sign-in or the maintenance page. The current page is saved at once as the way back: it may close
+ * itself, for example if its item cannot be opened. Call the returned function to navigate.
  */
 export function leadAway(name: Target['name']) {
   const { $router } = rootVm
   const { value: current } = $router.currentRoute
-  // The first page may still be on its way.
+  // At the start, the first navigation may still be running.
   const open = current.matched.length ? current : $router.resolve(location.hash.slice(1) || '/')
-  // Who is there already, or waits for the end of maintenance, has it in the address.
+  // These pages have the way back in their address already.
   const isNoted = open.name === name || open.name === 'servicing'
   const redirect = name === 'login' ? pathAfterSignIn(open) : open.fullPath
   const noted = isStartPage(open.path) ? {} : { redirect }
@@ -40,12 +43,12 @@ export function leadAway(name: Target['name']) {
   }
 }
 
-/** Until the member is there, whatever else would open leads there as well. */
+/** A navigation guard: until the redirect has arrived, every other navigation goes there, too. */
 export function followLeading(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   if (from.name === target?.name) target = undefined
   if (!target) return true
   if (to.name !== target.name) return target
-  // A page that leads there by itself knows more of what is wanted.
+  // A page that navigates there itself may pass a better way back.
   if (Object.keys(to.query).length) target.query = to.query
   return true
 }

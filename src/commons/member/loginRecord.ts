@@ -3,7 +3,7 @@ import { startPlugin } from '../plugin/plugins'
 import { storageKeys } from '../device/storageKeys'
 import { dropCopy, keepCopy, readCopy } from '../device/keepCopy'
 
-/** Who signed in last, how and from which device. Never the password. */
+/** The last sign-in: who, how and on which device. Never the password. */
 export interface LocalUserInfo {
   _uname: string
   _upwd: string
@@ -27,14 +27,17 @@ function parsed(read: () => string): LocalUserInfo | undefined {
   }
 }
 
-/** The stored record: our own is enciphered, the messenger sign-in pages write plain JSON. Else the text as it stands. */
+/**
+ * The stored record. The client encrypts it, the sign-in pages of messengers write plain JSON. Any other text is returned
+ * as it is.
+ */
 export function getLocalUserInfo(): LocalUserInfo | string | undefined {
   const text = readCopy(key)
   if (!text) return undefined
   return parsed(() => decrypt(text)) ?? parsed(() => text) ?? text
 }
 
-/** One field of the stored record; a text is no record. */
+/** One field of the stored record, if it is a record. */
 export function localUserField<K extends keyof LocalUserInfo>(field: K): LocalUserInfo[K] | undefined {
   const record = getLocalUserInfo()
   return typeof record === 'object' ? record[field] : undefined

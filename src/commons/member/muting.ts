@@ -2,7 +2,7 @@ import { systemAPI } from '@/api/system'
 import type { CommentType } from '../items/businessTypes'
 import { request } from '../http/client'
 
-/** Whether comments of a kind are muted, and whether earlier ones stay visible meanwhile. */
+/** Whether comments of some types are muted, and whether earlier ones stay visible. */
 export interface Muting {
   showHistory: boolean
   estoppelBool?: true
@@ -11,7 +11,7 @@ export interface Muting {
 interface MutingRule {
   open?: Switch
   showHistory?: Switch
-  /** Comment types, as numbers or their digits. */
+  /** Comment types, as numbers or numeric strings. */
   modules?: (number | string)[]
 }
 type Switch = boolean | number | string

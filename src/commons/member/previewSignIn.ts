@@ -5,28 +5,28 @@ import { keepInTab, readInTab } from '../device/keepCopy'
 import { http, type Interceptor } from '../http/client'
 import { rootVm } from '../rootView'
 
-/** A page that an administrator looks at before it is published, and with whose rights. */
+/** The id of a page that an administrator previews before it is published, and the token to read it with. */
 interface Preview {
   path: string
   id: string
   token: string
 }
 
-/** Each tab of the browser has its own; it survives a reload. */
-const place = 'previewSignIn'
-const kept = () => fromJson<Preview | undefined>(readInTab(place), undefined)
+/** In session storage: each tab has its own preview, also after a reload. */
+const storageKey = 'previewSignIn'
+const kept = () => fromJson<Preview | undefined>(readInTab(storageKey), undefined)
 
-/** Whether this tab previews the page of that id. */
+/** Whether this tab previews the page with this id. */
 export const isPreviewed = (id: string) => kept()?.id === id
 
-/** The preview whose page is shown: what it reads is answered for somebody else, and nothing to keep. */
+/** The preview whose page is open. Its data is read with another token, so it must not be cached. */
 export function shownPreview(): Preview | undefined {
   const preview = kept()
   const { path, query } = rootVm.$router.currentRoute.value
   return preview?.path === path && preview.id === query.id ? preview : undefined
 }
 
-/** The preview's rights go for what its own page reads. The member stays who they are everywhere else. */
+/** Uses the preview's token, but only for what its own page reads. */
 const signPreview: Interceptor = (request, next) => {
   const preview = shownPreview()
   if (!preview || request.method !== 'get' || !mayReceiveToken(serviceAddress(request.url)))
@@ -34,12 +34,12 @@ const signPreview: Interceptor = (request, next) => {
   return next({ ...request, headers: { ...request.headers, Authorization: `Bearer__${preview.token}` } })
 }
 
-/** Takes the token out of the address, which people share and browsers remember. */
+/** Removes the token from the address, as addresses are shared and stay in the browser's history. */
 export function takePreview({ path, query }: RouteLocationNormalized): NavigationGuardReturn {
   const { token, ...rest } = query
   if (token) {
     const preview: Preview = { path, id: String(query.id), token: String(token) }
-    keepInTab(place, JSON.stringify(preview))
+    keepInTab(storageKey, JSON.stringify(preview))
     return { path, query: rest, replace: true }
   }
   if (kept() && !http.interceptors.includes(signPreview)) http.interceptors.push(signPreview)

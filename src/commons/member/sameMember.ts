@@ -14,14 +14,14 @@ import { isLedAway, memberId, ownSignIn } from './signedIn'
 import { signInCookie } from './signInCookie'
 
 /*
- * A page acts for the member whom it was opened for. What it sends carries the browser's cookie, though, and that is of
- * whoever has signed in last, in any tab. So each request compares it with the page's own sign-in; whose another one is,
- * the platform says.
+ * A page belongs to the member who opened it, but its requests carry the browser's cookie, and another tab may have
+ * signed in somebody else. So each request first compares the cookie with the page's own sign-in. If they differ, the
+ * platform is asked whose the cookie is.
  */
 
-/** Those of the member who is in. Whoever signs in here begins with one of their own. */
+/** The cookies that are known to belong to the current member; a new sign-in starts with its own. */
 let signIns = new Set<string>()
-/** Under way while it is not known whose the cookie is. */
+/** Runs while the owner of the cookie is not known. */
 let question: Promise<void> | undefined
 
 function ownSignIns() {
@@ -33,27 +33,27 @@ function ownSignIns() {
   return signIns
 }
 
-/** Whether the cookie is of a sign-in that is not known to be the member's. Without one, nobody's name is used. */
+/** Whether the cookie is not known to be the current member's. A missing cookie is harmless: such requests are anonymous. */
 export function isReplaced() {
   const cookie = signInCookie()
   return cookie !== undefined && !ownSignIns().has(cookie)
 }
 
-/** The services that know whose a sign-in is, as one may be out of order. */
+/** Services that return the owner of a sign-in. The second one is asked if the first fails. */
 const witnesses: [path: string, idOf: (reply: any) => unknown][] = [
   [homeAPI.homeFirst_URL, ({ currentUser }) => currentUser?.id],
   [profileAPI.selfMessage, ({ id }) => id],
 ]
-/** Milliseconds for each. */
+/** Timeout for each, in milliseconds. */
 const patience = 10_000
 
 /**
- * The id of the member whose the cookie is; empty for nobody, nothing where it is refused. No answer that was asked for
- * earlier serves.
+ * The id of the cookie's owner: empty if there is none, `undefined` if the cookie is refused. Never answered from a
+ * cache.
  */
 async function holderOf(cookie = ''): Promise<string | undefined> {
   for (const [path, idOf] of witnesses) {
-    // The time only keeps browsers from answering by themselves.
+    // Prevents a cached response.
     const address = withQuery(serviceAddress(path), { _: Date.now() })
     const headers = tokenHeader(address, cookie)
     const { status, statusText, body } = await exchange({ address, headers, timeout: patience })
@@ -61,13 +61,14 @@ async function holderOf(cookie = ''): Promise<string | undefined> {
     if (status === 401) return undefined
     if (reply.ok && isRecord(reply.body)) return String(idOf(reply.body) ?? '')
   }
-  // What waits for it was not refused: it never went out, as on a lost line.
+  // Like a lost network: the waiting requests were not refused, but never sent.
   throw toResponse(0, 'Nobody says whose the sign-in is', undefined)
 }
 
-/** Loads the page for whoever is signed in by now. */
+/** Reloads the client for the member who is signed in now. */
 export function beginAnew() {
-  // The last to hear of it: what is filled in waits for its writer wherever they come back, not for this tab alone.
+  // Registered last, so that it runs after the pages' own listeners: drafts are then kept for their author, not only in
+  // this tab.
   addEventListener('pagehide', () => {
     rootVm.$emit('signInExpired')
     rootVm.$emit('signedOut')
@@ -85,11 +86,12 @@ async function findOut() {
     const isRefused = holder === undefined && cookie !== undefined
     if (holder !== memberId() && !isRefused) return beginAnew()
     const now = signInCookie()
-    // Somebody may have signed in meanwhile. If it changes each time, it is the answers that renew it.
+    // Somebody may have signed in meanwhile, so ask again, but only once: the cookie may also change because each
+    // response renews it.
     if (now !== cookie && !isLast) continue
     if (now) own.add(now)
     if (isRefused) {
-      // The member's own has ended with it.
+      // The cookie was the member's own, and has expired.
       void rootVm.$store.dispatch('signInExpired')
       throw unwanted
     }
@@ -99,7 +101,7 @@ async function findOut() {
 }
 
 function ask() {
-  // Who is on the way in or out is nobody yet.
+  // During a sign-in or sign-out there is no member to compare with.
   if (!memberId() || isLedAway(rootVm.$router.currentRoute.value)) return undefined
   if (!question) {
     const end = () => void (question = undefined)
@@ -109,30 +111,29 @@ function ask() {
   return question
 }
 
-/** Asks whose the cookie is, if that is not known. It fails like any request if the platform doesn't say. */
+/** Checks the cookie if its owner is not known. Rejects if the platform doesn't answer. */
 const look = () => (isReplaced() ? ask() : undefined)
 
-/** The member goes on with the sign-in, unless it has become another's. */
+/** Restores the sign-in record, unless another member has signed in. */
 export function lookAgain() {
   if (isReplaced() && memberId()) void look()
   else rootVm.getLoginRecord()
 }
 
-/** The sooner it is known, the less has to wait for it. */
+/** Checks early, so that requests have to wait less. */
 export function watchOtherPages() {
   addEventListener('storage', ({ key, newValue }) => {
-    // The cookie itself may be seen here a moment later.
+    // The `storage` event may arrive before the cookie itself has changed.
     if (key === 'save_cookie' && !ownSignIns().has(newValue?.replace(/^authorization=/, '') ?? '')) void ask()
   })
   addEventListener('pageshow', look)
   document.addEventListener('visibilitychange', look)
-  // Another one may have signed in before it was known for whom the page opens.
+  // Somebody else may have signed in before this page knew its member.
   watch(memberId, look)
 }
 
 /**
- * An answer belongs to the member who asked, and a visitor's to the visitor: nothing of it reaches whoever uses the client
- * by then.
+ * For reads: returns the response only if the same member, or the same visitor, is still there. Otherwise it is dropped.
  */
 export async function forSameMember<T>(read: () => Promise<T>): Promise<T> {
   const asker = ownSignIns()
@@ -145,7 +146,7 @@ export async function forSameMember<T>(read: () => Promise<T>): Promise<T> {
   return answer.value
 }
 
-/** What is written is filed under the member's name, or not at all. It leaves at once if that is sure. */
+/** For writes: sent only in the current member's name. Waits if the owner of the cookie is not known. */
 export async function inOwnName<T>(write: () => Promise<T>): Promise<T> {
   const doubt = look()
   if (doubt) await doubt

@@ -1,14 +1,14 @@
 import { dropCopy, keepCopy, readCopy } from '../device/keepCopy'
 
-/** The sign-in as the site's services and the stand-alone sign-in pages see it. */
+/** The cookie that the site's services and the separate sign-in pages use. */
 const name = 'authorization'
-/** "true" once the member has signed out, whatever cookies a phone app brings back. */
+/** "true" after a sign-out. A phone app may restore old cookies, which must not sign the member in again. */
 const signedOutKey = 'user_logout_state'
 
 export function writeSignInCookie(authorization: string, expireSeconds: number) {
   const secure = location.protocol === 'https:' ? '; Secure' : ''
   document.cookie = `${name}=${encodeURIComponent(authorization)}; Path=/; Max-Age=${expireSeconds}; SameSite=Lax${secure}`
-  // On a full device there may be no room for the longer word. None says the same.
+  // If the device is full, "false" may not fit. A missing value means the same.
   dropCopy(signedOutKey)
   keepCopy(signedOutKey, 'false')
 }
@@ -18,17 +18,17 @@ export function removeSignInCookie() {
   keepCopy(signedOutKey, 'true')
 }
 
-/** What requests carry: "type__token", or nothing. */
+/** "type__token" as requests carry it, if somebody is signed in. */
 export function signInCookie(): string | undefined {
   const pair = document.cookie.split('; ').find(part => part.startsWith(`${name}=`))
   return pair ? decodeURIComponent(pair.slice(name.length + 1)) || undefined : undefined
 }
 
-/** What a portal's link would find again: no page may sign the member in who has just signed out. */
+/** Removes what a portal's link could sign in with: a member who has signed out stays signed out. */
 export function dropCachedSignIn() {
   document.cookie = 'cacheLoginToken=; Max-Age=0'
   dropCopy('cacheLoginData')
 }
 
-/** The sign-in with which the client was left, unless the member had signed out. */
+/** The sign-in of the last visit, unless the member has signed out. */
 export const keptSignIn = () => (readCopy(signedOutKey) === 'true' ? undefined : signInCookie())

@@ -6,12 +6,15 @@ import { signInParts } from './signInText'
 /** The id of the signed-in member; empty for a visitor. */
 export const memberId = (): string => rootVm.global.currentUser?.id ?? ''
 
-/** The member's type of token, "__" and the token; nothing for a visitor. */
+/** "type__token" of the current member, if there is one. */
 export const ownSignIn = () => (rootVm ? rootVm.$store.state.login.authorization : keptSignIn())
 
-/** The member's token alone, as addresses and sockets carry it; empty for a visitor. */
+/** The current member's token alone, for addresses and sockets; empty for a visitor. */
 export const accessToken = (): string => signInParts(rootVm.$store.state.login.authorization)[1]
 
-/** Whether the sign-in or maintenance takes the member from a page. Nothing holds them back: they find it as it was. */
+/**
+ * Whether a navigation goes to the sign-in or the maintenance page. Leave guards must let it through: the member returns
+ * to the page.
+ */
 export const isLedAway = ({ name }: RouteLocationNormalized) =>
   name === 'login' || name === 'servicing' || !rootVm.$store.state.login.isLogin

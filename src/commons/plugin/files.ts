@@ -11,7 +11,7 @@ import { shell } from '../shell/host'
 import { isIOS } from '../utils/env'
 import type { PluginContext, PluginTable } from './types'
 
-/** A ranged download as its callers ask for it. */
+/** A download that may start at a later byte. */
 interface DownloadRequest {
   uriData: string
   fileURL: string

@@ -8,7 +8,7 @@ import { shell } from '../shell/host'
 import { isIOS } from '../utils/env'
 import type { PluginContext, PluginTable } from './types'
 
-/** What the shell's recorder offers. The limits are seconds. */
+/** Options of the shell's recorder. Limits are in seconds. */
 export interface RecordOption {
   isFrontCamera?: boolean
   flipCamera?: boolean
@@ -19,15 +19,15 @@ export interface RecordOption {
   abortRecord?: boolean
 }
 
-/** One kind of media that the member may pick. The shell uploads what was picked to `url`. */
+/** One type of media that the member may pick. The shell uploads the files to `url`. */
 export interface MediaRequestItem {
   type: 'photo' | 'video' | 'file'
   url?: string
   keyurl?: string
   picUrl?: string
-  /** How many, on Android. */
+  /** The maximum number on Android. */
   num?: number
-  /** How many, on iOS. */
+  /** The maximum number on iOS. */
   canSelNum?: number
   mode?: 'single' | 'multiple'
   isLong?: boolean
@@ -44,7 +44,7 @@ export interface MediaRequestItem {
 
 declare module '../shell/host' {
   interface ShellPlugins {
-    /** Camera, album and files of an iPhone. */
+    /** The iOS shell's camera, album and files. */
     camera?: {
       callNative(
         success: (answer: any) => void,
@@ -65,7 +65,7 @@ function uploadPath({ type, onlyAlbumVideo, fromlearningpackage }: MediaRequestI
   return isIOS && fromlearningpackage ? profileAPI.uploadFileWithCut : profileAPI.uploadVideo
 }
 
-/** Tells the shell where to upload an item, and where to ask whether the file is known already. */
+/** Adds the addresses for the upload and for the check whether the server already has the file. */
 function withAddresses(item: MediaRequestItem): MediaRequestItem {
   if (!rootVm.$store.getters.cloudFileOpenFlag) {
     const keyurl = `${serviceAddress(profileAPI.uploadVideoWithTransform)}?fileKey=`
@@ -83,14 +83,14 @@ function withAddresses(item: MediaRequestItem): MediaRequestItem {
 const openCamera = (items: MediaRequestItem[], { resolve, reject }: PluginContext) =>
   shell()?.plugins.camera?.callNative(resolve, reject, 'openCamera', items)
 
-/** Lets the member pick photos, videos or files, which the shell uploads. */
+/** Opens the picker for photos, videos or files. The shell uploads them. */
 function openMedia(context: PluginContext) {
   const { androidParams, iosParams, resolve, reject } = context
   if (isIOS) openCamera(iosParams.map(withAddresses), context)
   else exec('MediaPlugin', 'initUi', androidParams.map(withAddresses), resolve, () => reject())
 }
 
-/** Records a short video and uploads it with a picture of it, to the cloud storage only where the page wants that. */
+/** Records a short video and uploads it with a cover picture. It only goes to the cloud storage if the page asks for that. */
 function openShortVideo(context: PluginContext) {
   const { androidParams, iosParams, resolve, reject } = context
   const isForCloud = (isIOS ? iosParams : androidParams)[0]?.useCloudFile

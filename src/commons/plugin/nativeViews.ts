@@ -7,7 +7,7 @@ type Answer = (value?: any) => void
 
 declare module '../shell/host' {
   interface ShellPlugins {
-    /** Functions that an iPhone's shell offers as objects of their own. */
+    /** Functions that the iOS shell offers as separate objects. */
     utility?: NativeFunctions
     video?: NativeFunctions
     gensee?: { openGensee(success: Answer, failure: Answer, args: unknown, name: string): void }
@@ -24,13 +24,13 @@ interface NativeFunctions {
   execNative(name: string, args: unknown, success: Answer, failure: Answer): void
 }
 
-/** Commands to a native view end in a number that says what to do; the rest are its arguments. */
+/** A command for a native view ends in a number for the action; the other values are its arguments. */
 function readCommand({ androidParams, iosParams }: Pick<PluginContext, 'androidParams' | 'iosParams'>) {
   const list: unknown[] = (isIOS ? iosParams : androidParams) ?? []
   return { code: Number(list.at(-1)), args: list.slice(0, -1) }
 }
 
-/** The own live room: the Android action, and the function of an iPhone with what it is given. */
+/** The platform's own live room: the action on Android, and the function with its arguments on iOS. */
 const roomCommands: Record<number, { action: string; name: string; iosArgs?: (args: unknown[]) => unknown }> =
   {
     0: { action: 'start', name: 'openLive' },
@@ -41,7 +41,7 @@ const roomCommands: Record<number, { action: string; name: string; iosArgs?: (ar
     20: { action: 'startAppBusiness', name: 'loadLive' },
   }
 
-/** The live room tells only of its opening and closing that they failed. */
+/** Only opening and closing the live room report errors. */
 const mayFail = [0, 1]
 
 function qnrtcBusiness(context: PluginContext) {
@@ -57,7 +57,7 @@ function qnrtcBusiness(context: PluginContext) {
   }
 }
 
-/** The vendor's live room. The shell spells some names in its own way. */
+/** The vendor's live room. The shell spells some names differently. */
 const genseeCommands: Record<number, { action?: string; name?: string }> = {
   0: { action: 'startLive', name: 'openGensee' },
   1: { action: 'leaveLive', name: 'openGensee' },
@@ -79,12 +79,12 @@ function genseeBusiness(context: PluginContext) {
   const { code, args } = readCommand(context)
   const { action, name } = genseeCommands[code] ?? {}
   const { resolve, reject } = context
-  // Android asks whether to hide the document, an iPhone whether to show it.
+  // Android expects whether to hide the document, iOS whether to show it.
   if (isAndroid && action) exec('LivePlugin', action, action === 'hideDoc' ? [!args[0]] : args, resolve)
   if (isIOS && name) shell()?.plugins.gensee?.openGensee(resolve, reject, args, name)
 }
 
-/** What the native course player is told. */
+/** Commands for the native course player. */
 export const VIDEO_CONST = {
   LOAD_CODE: 0,
   PLAY_CODE: 1,
@@ -133,7 +133,7 @@ function iosVideoBusiness(context: PluginContext) {
   if (isIOS && action) shell()?.plugins.video?.execNative(action, args, context.resolve, context.reject)
 }
 
-/** The same player told by a handler. On an iPhone the player answers. */
+/** The same player, called by a bridge handler. Only iOS returns an answer. */
 export function m3u8VideoBusiness(list: unknown[]): Promise<unknown> | undefined {
   const { code, action, args } = videoCommand({ androidParams: list, iosParams: list })
   if (!action || code === closeCatalogue) return undefined
@@ -141,7 +141,7 @@ export function m3u8VideoBusiness(list: unknown[]): Promise<unknown> | undefined
   return new Promise((resolve, reject) => shell()?.plugins.video?.execNative(action, args, resolve, reject))
 }
 
-/** Over a dark page the status bar is light on black; elsewhere the page reaches below it. */
+/** On a dark page the status bar has light text on black; on others the page extends behind it. */
 function statusBarShowsHide({ androidParams, iosParams, resolve, reject }: PluginContext) {
   if (isAndroid) {
     exec(

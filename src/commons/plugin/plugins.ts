@@ -8,7 +8,7 @@ import { pushPluginTable } from './push'
 import { shellMethods } from './shellMethods'
 import type { PluginCallOptions, PluginTable } from './types'
 
-/** Every method that the client may ask the phone shell for, by name. */
+/** All methods of the phone shell that the client calls, by name. */
 export const pluginMethods: PluginTable = {
   ...shellMethods,
   ...mediaMethods,
@@ -25,7 +25,7 @@ function callBack(callback: ((value: any) => void) | undefined, value: unknown) 
   }
 }
 
-/** Calls a method of the phone shell. Without a shell it only lowers the shared loader. */
+/** Calls a method of the phone shell. In a browser it only hides the shared loader. */
 export function startPlugin(name: string, options: PluginCallOptions = {}): unknown {
   if (!hasShell()) {
     if (rootVm) rootVm.loaded = false

@@ -11,7 +11,7 @@ declare module '../shell/host' {
     setApplicationIconBadgeNumber(count: number): void
     setBadge(count: number): void
     setStatisticsOpen(on: boolean): void
-    /** Set by the client on Android; iOS raises a document event instead. */
+    /** Set by the client on Android; iOS fires a document event instead. */
     openNotificationCallback?: Answer
     getRegistrationID(answer: Answer): void
     setTagsWithAlias(tags: string[], alias: string, success: Answer, failure: Answer): void
@@ -24,7 +24,7 @@ declare module '../shell/host' {
 const push = () => shell()!.plugins.push!
 const paramOf = ({ androidParams, iosParams }: PluginContext) => (isAndroid ? androidParams : iosParams)
 
-/** Methods that answer on the side: a missing plug-in is logged instead of stopping the caller. */
+/** For optional methods: a missing plug-in is only logged. */
 const quiet =
   (method: PluginMethod): PluginMethod =>
   context => {
@@ -37,7 +37,7 @@ const quiet =
 
 let listener: Answer | undefined
 
-/** One listener at a time, as on Android. */
+/** Only one listener at a time, as on Android. */
 function listenOnIos(answer: Answer) {
   const event = 'jpush.openNotification'
   if (listener) document.removeEventListener(event, listener)

@@ -7,24 +7,24 @@ import { startPlugin } from './plugins'
 import { rootVm } from '../rootView'
 import { hasShell, shell } from '../shell/host'
 
-/** What the server sends along with a notification: the item it is about, numbered as links are, or a page. */
+/** The data of a notification: an item, numbered like links, or a page. */
 export interface PushMessage {
   businessType?: number | string
   businessId?: string
   title?: string
-  /** Path of a page of the client, for notifications that are about no item. */
+  /** The path of a page, for notifications without an item. */
   path?: string
 }
 
 const onBoth = (params: unknown) => ({ androidParams: params, iosParams: params })
 
-/** Android wraps the fields in `extras`; iOS puts them into the event itself, some versions as JSON text. */
+/** Android has the fields in `extras`, iOS in the event itself, in some versions as JSON text. */
 function readNotification(opened: any): PushMessage {
   const fields = opened?.extras ?? opened?.detail ?? opened ?? {}
   return typeof fields === 'string' ? fromJson(fields, {}) : fields
 }
 
-/** Opens what a notification is about, so that the way back ends at home. */
+/** Opens the item or page of a notification, on top of the home page. */
 export function pushMsghander(_view: unknown, message: PushMessage) {
   rootVm.$store.commit('system/PUSH_CACAHE_MSG', '')
   const { businessType, businessId, title, path } = message
@@ -32,14 +32,14 @@ export function pushMsghander(_view: unknown, message: PushMessage) {
   else if (path?.startsWith('/')) openFromHome(() => rootVm.$router.push(path))
 }
 
-/** Opens the notification that waits, if one does. Before the sign-in and the home page it goes on waiting. */
+/** Opens a notification that was saved, if there is one. It has to wait for the sign-in and the home page. */
 export function openKeptNotification() {
   if (!rootVm?.isLogin || isStartPage(rootVm.$router.currentRoute.value.path)) return
   const { pushCacheMsg } = rootVm.$store.state.system
   if (pushCacheMsg) pushMsghander(rootVm, pushCacheMsg)
 }
 
-/** Listens for notifications that the member opens. One may have started the client, and comes before any page. */
+/** Listens for opened notifications. Called before the first page opens, as a notification may have started the client. */
 export function listenForNotifications(store: AppStore) {
   const onOpened = (opened: unknown) => {
     store.commit('system/PUSH_CACAHE_MSG', readNotification(opened))
@@ -50,16 +50,16 @@ export function listenForNotifications(store: AppStore) {
   })
 }
 
-/** Starts receiving. */
+/** Starts to receive notifications. */
 export function jPushInitial() {
   if (!hasShell()) return
   startPlugin('pushPlugin_Init')
   startPlugin('pushPlugin_setApplicationIconBadgeNumber', onBoth(0))
 }
 
-/** Registers the member, so that notifications for the company and for the member arrive here. */
+/** Subscribes to notifications for the company and for the member. */
 export function onTagsWithAlias(rootOrganizationId: string, memberId: string) {
-  // The push service takes letters, digits and "_" only.
+  // The push service only allows letters, digits and "_".
   const plain = (id: string) => id.replaceAll('-', '_')
   startPlugin(
     'pushPlugin_setTagsWithAlias',

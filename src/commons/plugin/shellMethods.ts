@@ -4,7 +4,7 @@ import type { PluginMethod, PluginTable } from './types'
 
 type Platform = 'android' | 'ios'
 
-/** Hands the call to the shell's client service under the method's own name, on the platforms that serve it. */
+/** Passes the call to the method of the same name in the shell's client service, on the platforms that have it. */
 const toShell =
   (action: string, platforms: readonly Platform[]): PluginMethod =>
   ({ androidParams, iosParams, resolve, reject }) => {

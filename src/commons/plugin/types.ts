@@ -1,4 +1,4 @@
-/** The second argument of `startPlugin`: each platform has its own arguments and callbacks. */
+/** The second argument of `startPlugin`: arguments and callbacks for each platform. */
 export interface PluginCallOptions {
   androidParams?: any
   iosParams?: any

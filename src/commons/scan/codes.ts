@@ -5,7 +5,7 @@ import { isRefusal } from '../keeping/sendOnce'
 import { rootVm } from '../rootView'
 import { t } from '../texts/i18n'
 
-/** What codes do that open no item: class sign-ins, arrivals and lotteries. Failures are told by the actions. */
+/** Codes that open no item: class sign-ins, arrivals and lotteries. The store actions show the errors. */
 const say = (key: string) => tell({ message: t(key) })
 
 export async function takeLottery(activityId: string) {
@@ -27,7 +27,7 @@ export interface ClassSignIn {
   timeStamp?: string
 }
 
-/** Answers false where the platform may not have heard of it: to send it again does no harm. */
+/** Returns false if the platform may not have got the request. It is safe to send it again. */
 export async function signInToClass({ signId, classId, timeStamp = '' }: ClassSignIn) {
   let isHeard = true
   const cb = (failure: unknown, result?: { id?: string }) => {
@@ -39,7 +39,7 @@ export async function signInToClass({ signId, classId, timeStamp = '' }: ClassSi
   return isHeard
 }
 
-/** The same for who has arrived at a class. */
+/** The same for an arrival at a class. */
 export async function reportArrival(classId: string) {
   let isHeard = true
   const cb = (failure: unknown, status?: number) => {

@@ -8,7 +8,7 @@ import { reportArrival, signInToClass, takeLottery } from './codes'
 import { readPcCode } from './pcSignIn'
 import type { BusinessCode } from './qrCode'
 
-/** A code of the platform: it opens its item like a tap does. */
+/** Handles one of the platform's codes: most open an item. */
 export function scanParams({ businessType, businessId = '', classId, timeStamp }: BusinessCode) {
   const type = Number(businessType)
   if (type === 7) return takeLottery(businessId)
@@ -17,7 +17,7 @@ export function scanParams({ businessType, businessId = '', classId, timeStamp }
   return openByType(scanRecordItems, type, { id: businessId })
 }
 
-/** The pairs behind the last "?" of a scanned address. Class codes hold further addresses before it. */
+/** The parameters after the last "?", as codes of classes contain further addresses before it. */
 export function linkValues(text: string): Record<string, string> {
   const pairs = text.slice(text.lastIndexOf('?') + 1).split('&')
   return Object.fromEntries(pairs.map(pair => pair.split('=', 2) as [string, string]))
@@ -25,11 +25,11 @@ export function linkValues(text: string): Record<string, string> {
 
 const typeOf = (businessType = '') => parseInt(businessType, 10)
 
-/** The code of a class signs in or tells of an arrival; nothing for any other code. */
+/** Signs in to a class or reports an arrival; `undefined` for any other code. */
 export function classCode(text: string) {
   const { businessType, businessId = '', signId = '', classId, timeStamp } = linkValues(text)
   const type = typeOf(businessType)
-  // Class codes of sites that many companies share have the type of a class; the class they name tells them apart.
+  // Sites that several companies share use a common type for both. These codes have a `classId`.
   if (classId) return signId ? signInToClass({ signId, classId, timeStamp }) : reportArrival(classId)
   if (type === 8) return signInToClass({ signId, classId: businessId, timeStamp })
   return type === 9 ? reportArrival(businessId) : undefined
@@ -56,7 +56,7 @@ async function exchangeCoins(text: string) {
   }
 }
 
-/** The phone confirms that the PC site may sign in: its page takes the key of the code. */
+/** For a sign-in on the website: opens the page that confirms it. */
 function pcLogin(text: string) {
   const { key: id, organizationId } = readPcCode(text)!
   if (organizationId !== rootVm.global.currentUser?.rootOrganization.id)
@@ -64,10 +64,10 @@ function pcLogin(text: string) {
   return rootVm.$router.push({ path: '/pclogin', query: { id } })
 }
 
-/** A code without a type is none of the platform's: nothing would otherwise count as 0, a course. */
+/** A code without a type is not the platform's. A missing type would count as 0, which is a course. */
 const hasType = (code: BusinessCode) => /^\d+$/.test(String(code.businessType))
 
-/** Decides what a scanned code does; the first that fits. */
+/** Handles a scanned code. The order of the checks matters. */
 export function scanSuc(scanned: string | BusinessCode) {
   if (typeof scanned === 'object') return hasType(scanned) ? scanParams(scanned) : invalid()
   if (scanned.includes('qrScan')) return scanUrl(scanned)
@@ -76,13 +76,13 @@ export function scanSuc(scanned: string | BusinessCode) {
   return businessCode(scanned)
 }
 
-/** Scanners hand codes of the platform over as the text they are written in. */
+/** The platform's own codes are JSON text. */
 function businessCode(text: string) {
   try {
     const code = JSON.parse(text) as BusinessCode
     if (hasType(code)) return scanParams(code)
   } catch {
-    // Any other text.
+    // Not JSON, so not one of ours.
   }
   return invalid()
 }

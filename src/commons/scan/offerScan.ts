@@ -4,10 +4,10 @@ import { rootVm } from '../rootView'
 import { isWXWork } from '../utils/env'
 import { scanSwitch } from './scanBridge'
 
-/** Whether pages may show a button that scans. */
+/** Whether pages may show a scan button. */
 export const canScan = ref(false)
 
-/** Scans are offered where the host can scan; messengers have entries of their own. */
+/** Checks whether the host has a scanner. Messengers have their own button for it. */
 export async function offerScan() {
   if (rootVm.isWechat || isWXWork) return
   canScan.value = scanSwitch().isOn || (await checkHandler('scanCode'))

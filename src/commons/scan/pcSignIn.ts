@@ -1,10 +1,10 @@
-/** The code that the company's site for computers shows: the key of its sign-in, and the company. */
+/** The QR code on the website's sign-in page: the key of the sign-in and the company. */
 export interface PcSignInCode {
   key: string
   organizationId: string
 }
 
-/** Nothing when the text is no such code. Values stand as they are, without decoding. */
+/** `undefined` if the text is no such code. Values are not decoded. */
 export function readPcCode(scanned: unknown): PcSignInCode | undefined {
   if (typeof scanned !== 'string' || !scanned.includes('loginUUid')) return undefined
   const [key = '', organizationId = ''] = scanned

@@ -4,12 +4,12 @@ import { init as loadCompanyScanner, scanSwitch } from './scanBridge'
 import { t } from '../texts/i18n'
 import { toast } from '../feedback/toast'
 
-/** What every host's scanner answers. */
+/** The result of every host's scanner. */
 export interface QrScanResult {
   text: string
 }
 
-/** A code of the platform's own. */
+/** One of the platform's own codes. */
 export interface BusinessCode {
   businessType?: number | string
   businessId?: string
@@ -22,7 +22,7 @@ type ScanCallback = (scanned: string | BusinessCode) => unknown
 /** The callback of the last scan; a new scan replaces it. */
 let qrCB: ScanCallback | undefined
 
-/** Hands a scanned text on. Without a caller it must at least be a code that can be opened. */
+/** Passes on a scanned text. Without a callback it shows an error. */
 export function scanSuc({ text }: QrScanResult) {
   if (!text) return
   if (qrCB) return void qrCB(text)
@@ -31,7 +31,7 @@ export function scanSuc({ text }: QrScanResult) {
 
 const reason = (error: unknown) => (error as Error)?.message ?? (typeof error === 'string' ? error : '')
 
-/** Scans one code with whatever the host offers: a company's own scanner, the phone shell or a messenger. */
+/** Scans a code with the host's scanner: the company's own, the phone shell's or a messenger's. */
 export async function qrSign(callback: ScanCallback) {
   qrCB = callback
   try {

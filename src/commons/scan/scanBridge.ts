@@ -4,12 +4,12 @@ import { loadScript } from '../settings/loadScript'
 
 declare global {
   interface Window {
-    /** A company's own scanner, defined by its bridge script. */
+    /** The company's own scanner, defined by its bridge script. */
     lkhAppScanQRCode?: () => Promise<string>
   }
 }
 
-/** Whether the messenger that the member came from scans by a script of its company. */
+/** Whether the messenger that the member came from uses the company's own scanner. */
 export function scanSwitch(): { isOn: boolean; companyId: string } {
   const { qrSwitch, companyId = '' } = fromJson<{ qrSwitch?: number | string; companyId?: number | string }>(
     readInTab('freeAuthAppScan'),
@@ -18,10 +18,10 @@ export function scanSwitch(): { isOn: boolean; companyId: string } {
   return { isOn: Number(qrSwitch) === 1 && Boolean(companyId), companyId: String(companyId) }
 }
 
-/** Loads that script from the bridge folder beside the client. */
+/** Loads the company's bridge script. */
 export async function init() {
   const { isOn, companyId } = scanSwitch()
-  // The id becomes part of a path.
+  // The id becomes part of a path, so it is checked.
   if (!isOn || !/^[a-z\d-]+$/i.test(companyId)) return
   await loadScript(`../bridge/callScanBridge-${companyId}.js?_r=${Date.now()}`)
 }

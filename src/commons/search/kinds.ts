@@ -7,7 +7,7 @@ import { looks, type Look } from '../items/looks'
 import { openItem } from '../items/openItem'
 import { rootVm } from '../rootView'
 
-/** A page of results for a typed text, or for a topic. */
+/** A page of results, for a text or a topic. */
 export interface SearchQuery {
   page: number
   pageSize: number
@@ -15,10 +15,10 @@ export interface SearchQuery {
   topicId?: string
 }
 
-/** A tab of the full search. Areas that are still to come add what finds, shows and opens their items. */
+/** A tab of the full search. */
 export interface SearchKind {
   title: string
-  /** The entry of the quick navigation and the tab of the home that lead to this kind. */
+  /** The entry of the home's navigation and the bottom tab that lead to this kind. */
   entry?: string
   tab?: string
   find?: (query: SearchQuery) => Promise<Page<FoundItem>>
@@ -29,7 +29,7 @@ export interface SearchKind {
 const dispatch = () => rootVm.$store.dispatch
 const asked = ({ page, pageSize, topicId }: SearchQuery) => ({ page, pageSize, id: topicId })
 const named = (query: SearchQuery) => ({ ...asked(query), name: query.text })
-/** A page of results, each as its look reads it. An empty page may come without its fields. */
+/** A page of results as its cards need it. An empty page may lack its fields. */
 async function shown<T>(
   found: Promise<Partial<Page<T>>>,
   itemOf: (one: T) => FoundItem,
@@ -37,9 +37,9 @@ async function shown<T>(
   const { items = [], recordCount = 0 } = await found
   return { items: items.map(itemOf), recordCount }
 }
-/** Goods and competitions belong to no topic. */
+/** Goods and competitions have no topics. */
 const none = { items: [], recordCount: 0 }
-/** 2: phones. */
+/** 2 means phones. */
 const publishClient = 2
 
 export const searchKinds = {
@@ -180,8 +180,8 @@ export const searchKinds = {
 } as const satisfies Record<string, SearchKind>
 
 /**
- * Each kind by the key of its tab, in the order of the tabs. Articles and live classes under their other name have a
- * tab in the search of their own list alone.
+ * The kinds by the key of their tab, in the order of the tabs. The additional ones only have a tab in the search of their
+ * own list.
  */
 export const kindsOfSearch: Readonly<Record<string, SearchKind>> = {
   ...searchKinds,

@@ -4,10 +4,10 @@ import { whenFree } from '../http/whenFree'
 import { rootVm } from '../rootView'
 import { kindsOfSearch, searchKinds, type SearchKind } from './kinds'
 
-/** The tabs of a search: the title of each kind, by its key. */
+/** The title of each tab, by its kind. */
 export type SearchTitles = Record<string, string>
 
-/** Scopes that are called otherwise than the kinds they search. Any other scope is a kind. */
+/** Scopes whose name is not that of a kind. */
 const kindsOfScope: Record<string, string[]> = {
   subject: ['special'],
   research: ['activity'],
@@ -22,20 +22,20 @@ const homeKinds = Object.entries<SearchKind>(searchKinds)
 const kindsWhere = (field: 'entry' | 'tab', value: string) =>
   homeKinds.filter(([, kind]) => kind[field] === value).map(([kind]) => kind)
 
-/** What an entry that leads to these kinds calls them: several at once keep their own names. */
+/** One kind gets the entry's name, several keep their own. */
 const namedBy = (kinds: readonly string[], name: string): SearchTitles =>
   kinds.length > 1 ? ownTitles(kinds) : Object.fromEntries(kinds.map(kind => [kind, name]))
 
 const byBottomTabs = (tabs: readonly BottomNavItem[]) =>
   tabs.map(({ url, name }) => namedBy(kindsWhere('tab', url), name))
 
-/** Every kind that the home searches. */
+/** All kinds that the home page searches. */
 export function homeTitles(): SearchTitles {
   const names = Object.assign({}, ...byBottomTabs(rootVm.$store.state.home.homeBottomNavConfig))
   return Object.fromEntries(homeKinds.map(([kind, { title }]) => [kind, t(title) || (names[kind] ?? '')]))
 }
 
-/** The kinds that the home leads to, under the names that its administrators gave them. */
+/** The kinds in the home's navigation, with the names that administrators gave them. */
 function navigationTitles(): SearchTitles {
   const { homeNav, homeBottomNavConfig } = rootVm.$store.state.home
   const tabs = byBottomTabs(homeBottomNavConfig.filter(({ show }) => show === 1))
@@ -51,7 +51,7 @@ const typed = (titles: SearchTitles) => ({
   id: '1',
 })
 
-/** The search page starts without the results of the search before. */
+/** Clears the earlier results first. */
 function open(scope: string, query: Record<string, string>) {
   rootVm.$store.dispatch('emptySearchDatas', 1)
   rootVm.$store.dispatch('searchSetHistoryShow', true)
@@ -59,8 +59,8 @@ function open(scope: string, query: Record<string, string>) {
 }
 
 /**
- * Opens the full search for everything, or for the scope of a list: `openSearch('course', title)`. The only tab is then
- * called as the list is. A scope that no kind knows brings its own tabs.
+ * Opens the full search, or the search of one list: `openSearch('course', title)`. Its only tab has the list's name. For
+ * an unknown scope, pass `ownTabs`.
  */
 export function openSearch(scope = 'all', name = '', ownTabs: SearchTitles = {}) {
   const kinds = kindsOfScope[scope]
@@ -71,11 +71,11 @@ export function openSearch(scope = 'all', name = '', ownTabs: SearchTitles = {})
 
 export const openVoiceSearch = () => open('all', { id: '2' })
 
-/** From the voice search back to the typed one. */
+/** Goes from the voice search to the text search. */
 export const leaveVoiceSearch = (scope: string) =>
   rootVm.$router.replace({ path: `/fullSearch/${scope}`, query: typed(navigationTitles()) })
 
-/** Whoever taps the search wants to type at once: its code comes before, when the line is free. */
+/** Preloads the search page's code in the background, so that the member can type at once. */
 export const prepareSearch = () =>
   whenFree(() => {
     const page = rootVm.$router.resolve({ name: 'fullSearch', params: { kind: 'all' } }).matched[0]

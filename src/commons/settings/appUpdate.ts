@@ -2,19 +2,19 @@ import { whenFree } from '../http/whenFree'
 import { startAnew } from './startAnew'
 
 interface Options {
-  /** Asked at start-up, before the root view exists. */
+  /** The check at the start, before the root view exists. */
   init?: boolean
-  /** Asked by the member, who expects an answer either way. */
+  /** The member has asked for the check, and expects an answer in any case. */
   forcedDetection?: boolean
 }
 
-/** The name of the entry script, which changes with every file of the client. Earlier web views load another one before it. */
+/** The name of the entry script identifies a release: it contains a hash. Older web views load another script before it. */
 const releaseOf = (page: Document) =>
   [...page.querySelectorAll('script[type=module][src]')].at(-1)?.getAttribute('src')
 
 export const runningRelease = releaseOf(document)
 
-/** The release that a new start brings. The browser's own copy of the page is renewed with the answer. */
+/** The release that the server has now. The request also updates the browser's cached page. */
 export async function servedRelease() {
   const signal = AbortSignal.timeout(5000)
   const answer = await fetch(location.pathname + location.search, { cache: 'no-cache', signal })
@@ -24,8 +24,8 @@ export async function servedRelease() {
 }
 
 /**
- * Resolves to "noNewVersion" when the server still serves the release that runs here; otherwise the client starts anew. At
- * start-up nobody is disturbed: a newer release comes with the next start.
+ * Resolves to "noNewVersion" if the server has the same release; otherwise it reloads the client. At the start it never
+ * reloads: the new release is used the next time.
  */
 export async function checkOnlineUpdate({ init }: Options = {}): Promise<'noNewVersion' | 'newVersion'> {
   if (init) whenFree(() => servedRelease().catch(() => undefined))

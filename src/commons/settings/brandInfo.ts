@@ -1,10 +1,10 @@
-/** The brand's texts. All but the product's name are set by the deployment. */
+/** The brand's texts, set by the deployment except for the product's name. */
 const texts = {
-  /** The maker's short name. */
+  /** The company's short name. */
   sponsor: () => window.sponsor,
-  /** Who made it, as a line. */
+  /** The line about who made the product. */
   undertake: () => `技术支持：${window.undertake}`,
-  /** The number of the service. */
+  /** The support hotline. */
   hotline: () => window.hotline,
   appName: () => '岚柯汇',
 }

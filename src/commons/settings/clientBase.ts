@@ -1,2 +1,2 @@
-/** Where the client is served below the site's origin. */
+/** The client's path on the site. */
 export const clientBase = '/app/wechat/'

@@ -1,6 +1,6 @@
 type Channels = [number, number, number]
 
-/** "#" and six hex digits, as every colour of a skin is written. */
+/** "#" and six hex digits. */
 export const isColour = (text: unknown) => typeof text === 'string' && /^#[\da-f]{6}$/i.test(text)
 
 const channelsOf = (colour: string) =>
@@ -16,7 +16,7 @@ function brightness(colour: string) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue
 }
 
-/** How well two colours ("#" and six hex digits) are told apart: 1 to 21. Small text needs 4.5. */
+/** The contrast ratio of two colours ("#" and six hex digits), from 1 to 21. Small text needs 4.5. */
 export function contrast(one: string, other: string) {
   const [dark, light] = [brightness(one), brightness(other)].sort((first, second) => first - second) as [
     number,
@@ -25,18 +25,20 @@ export function contrast(one: string, other: string) {
   return (light + 0.05) / (dark + 0.05)
 }
 
-/** `share` (0 to 1) of a colour, the rest of another one. */
+/** Mixes two colours: `share` (0 to 1) of the first. */
 export function mixed(colour: string, share: number, rest: string) {
   const others = channelsOf(rest)
-  return colourOf(channelsOf(colour).map((channel, place) => channel * share + others[place]! * (1 - share)))
+  return colourOf(
+    channelsOf(colour).map((channel, channelIndex) => channel * share + others[channelIndex]! * (1 - share)),
+  )
 }
 
-/** What small text needs. */
+/** The contrast ratio that small text needs. */
 export const enough = 4.5
 
 /**
- * The colour as it is where it can be read on its ground, else as much lighter or darker as that takes. A ground that
- * follows from the colour, such as its tint, is given as a function.
+ * Makes a colour lighter or darker until it is readable on the background. A background that depends on the colour, such
+ * as a tint of it, is given as a function.
  */
 export function readable(colour: string, ground: string | ((shown: string) => string)) {
   const groundOf = typeof ground === 'string' ? () => ground : ground
@@ -47,7 +49,7 @@ export function readable(colour: string, ground: string | ((shown: string) => st
   return shown
 }
 
-/** Text on a ground: the text changes as far as it can, and only then the ground. */
+/** Makes text readable on a background: changes the text's colour first, and the background only if that is not enough. */
 export function readablePair(text: string, ground: string): [text: string, ground: string] {
   const shown = readable(text, ground)
   return [shown, readable(ground, shown)]

@@ -1,38 +1,41 @@
-/** What a deployment decides beside the host page's globals. The values in index.html are those of the demo. */
+/** Settings of a deployment. index.html has the values of the demo. */
 export interface Deployment {
-  /** The local demo: its own http origin counts as an allowed site, service and module origin. */
+  /** The local demo: its http origin is allowed as a site, for services and for modules. */
   demo: boolean
-  /** This build is for the iOS store, which leaves out some applications and downloads. */
+  /** The build for the iOS store, without some applications and downloads. */
   iosStore: boolean
-  /** AES keys as texts of 16, 24 or 32 bytes. `key`: stored records and settings; `multiBaseKey`: company names in captcha requests. */
+  /**
+   * AES keys of 16, 24 or 32 bytes. `key` encrypts stored records and settings, `multiBaseKey` the company names in
+   * captcha requests.
+   */
   cipherKeys: { key: string; multiBaseKey: string }
-  /** HTTPS origins of sites that a company name may switch the client to. */
+  /** HTTPS origins of the sites that a company name can switch to. */
   siteOrigins: string[]
   /** Further HTTPS origins that receive the sign-in token. */
   serviceOrigins: string[]
   /** HTTPS origins that tenant modules may be loaded from. */
   moduleOrigins: string[]
   /**
-   * The key of portals' tickets, or empty. The sign-in pages must carry it, and whoever reads it there can sign in as
-   * anybody: set it only for portals that know no other form than enciphered account names.
+   * The key of the tickets that portals sign members in with, or empty. The sign-in pages have to contain it, and whoever
+   * reads it there can sign in as anybody: set it only for portals that cannot send anything but encrypted account names.
    */
   ticketKey: string
-  /** Outside activities are answered under "api/vv1/" instead of "api/v1/". */
+  /** Whether external activities are served under "api/vv1/" instead of "api/v1/". */
   hasOutsideGateway: boolean
-  /** The messengers' scripts, by a word of their lower-cased user agent. */
+  /** The messengers' scripts, by a word of their user agent in lower case. */
   messengerScripts: Record<string, string>
-  /** Origins to which `oauth2-center.html` may send the token of who is signed in. */
+  /** Origins to which `oauth2-center.html` may send the member's token. */
   oauthRedirectAllowList: string[]
   /** The maker's central share sites. */
   centralShareSites: { production: string; test: string }
   /** Sites below this domain are their own share site. */
   ownDomain: string
-  /** Hosts of the live-class vendor; sites whose address holds one of `liveTestSites` get the test host. */
+  /** Hosts of the live-class vendor. Sites whose address contains one of `liveTestSites` use the test host. */
   liveHosts: { production: string; test: string }
   liveTestSites: string[]
   /**
-   * The scripts of the live vendors, each of one fixed version: chat and whiteboard of the platform's own room, and the
-   * rooms of both suppliers. `integrity`: the file's digest, where the vendor's server lets other sites check it.
+   * The scripts of the live vendors, each with a fixed version: chat and whiteboard of the platform's own room, and the
+   * rooms of two vendors. `integrity` is the file's hash, if the vendor's server allows the check.
    */
   liveScripts: Record<'chat' | 'board' | 'gensee' | 'vhall', { url: string; integrity?: string }>
 }
@@ -50,7 +53,7 @@ declare global {
     _nginxVersion_: string
     _isOpenChangeSite_: boolean
     _isOpenProxy: boolean
-    /** The address of the site that the member switched to, or empty. */
+    /** The site that the member has switched to, or empty. */
     _app_url_temp_root: string
     _lkh_aq: [string, string][]
     lkhDeployment: Deployment
@@ -59,7 +62,7 @@ declare global {
 
 export const deployment = window.lkhDeployment
 
-/** The origin of an address that may be trusted with a member's data: HTTPS and listed, or the demo's own. */
+/** The origin of an address, if it may receive a member's data: HTTPS and in the list, or the demo's own. */
 export function isAllowedOrigin(address: string, origins: readonly string[]) {
   let url: URL
   try {

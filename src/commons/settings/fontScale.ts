@@ -1,4 +1,4 @@
-/** Root font scaling: pages are laid out in rem, so they follow the screen's width. */
+/** Scales the root font: pages use rem, so they follow the width of the screen. */
 export interface FontScaler {
   dpr: number
   maxWidth: number
@@ -17,7 +17,7 @@ declare global {
   }
 }
 
-/** Root font size in pixels for a screen of this size. */
+/** The root font size in pixels. */
 export function rootFontSize({
   width,
   height,
@@ -34,7 +34,7 @@ export function rootFontSize({
   return ((width > 375 ? 19.25 : 20) * drawn) / 320
 }
 
-/** How many pixels a pixel of the 375-pixel design takes: for what is drawn without style sheets. */
+/** The factor from the 375-pixel design to the screen, for what is drawn without CSS. */
 export const screenScale = () =>
   parseFloat(getComputedStyle(document.documentElement).fontSize) / 23.4375 || 1
 

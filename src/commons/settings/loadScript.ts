@@ -1,7 +1,4 @@
-/**
- * Loads a library at run time. `done` is called, and true answered, only when it has loaded. With `integrity` nothing
- * but the file of that digest runs.
- */
+/** Loads a script. Calls `done` and resolves to true only if it has loaded. `integrity` is the hash of the expected file. */
 export function loadScript(url: string, done?: () => void, integrity?: string): Promise<boolean> {
   const script = document.createElement('script')
   if (integrity) Object.assign(script, { integrity, crossOrigin: 'anonymous' })
@@ -20,7 +17,7 @@ export function loadScript(url: string, done?: () => void, integrity?: string): 
   })
 }
 
-/** Loads several at once, given as a list or as a text with commas. `done` waits for all of them. */
+/** Loads several scripts in parallel, given as a list or separated by commas; `done` is called after all of them. */
 export async function load(urls: string | readonly string[], done?: () => void): Promise<boolean> {
   const list = typeof urls === 'string' ? urls.split(',').map(url => url.trim()) : urls
   const haveLoaded = (await Promise.all(list.map(url => loadScript(url)))).every(Boolean)

@@ -5,13 +5,14 @@ import { startAnew } from './startAnew'
 
 const losses = new WeakSet<Error>()
 /**
- * What has got lost, by the text of its loader: that names the files in every browser, which errors do not. With it stands
- * what a new start would help with: a newer release, or a file that this browser asks for only once.
+ * Code that failed to load, by the source text of its import function: unlike the error, that names the file in every
+ * browser. The value is what a reload would help with: a newer release, or a file that this browser does not request
+ * again.
  */
 const lost = new Map<string, string | undefined>()
-/** When the client has started anew in this tab, by what that was to help with. */
+/** Session storage: when the client was reloaded, for each reason. */
 const triedKey = 'started_anew_for'
-/** After so many milliseconds it may help: by then all servers have the same release. */
+/** After this time, another reload may help: by then all servers have the same release. */
 const aWhile = 60_000
 
 async function noteLoss(code: string) {
@@ -21,7 +22,7 @@ async function noteLoss(code: string) {
   lost.set(code, served === runningRelease ? (isLostAgain ? code : undefined) : served)
 }
 
-/** Starts the client anew where that brings what got lost. Only a page that opens does so, and none of its parts. */
+/** Reloads the client if that makes the missing code available. Only used when a page opens, never for a part of it. */
 export async function bringLostCode() {
   const tried = fromJson<Record<string, number>>(readInTab(triedKey), {})
   const now = Date.now()
@@ -45,10 +46,10 @@ async function ask<T>(load: () => Promise<T>, isPart: boolean): Promise<T> {
   }
 }
 
-/** Loads the code of a page, or of what it does. A single loss on the way is not worth a word, nor is one that a new start mends. */
+/** Loads the code of a page or of an action. The member sees no error if a second try or a reload helps. */
 export const loadCode = <T>(load: () => Promise<T>) => ask(load, false)
-/** Loads the code of a part of a page, which offers another try. */
+/** Loads the code of a part of a page. If it fails, that part offers a retry. */
 export const loadPart = <T>(load: () => Promise<T>) => ask(load, true)
 
-/** It failed because code did not come, which says nothing of what was to be done with it. */
+/** Whether the error is only about missing code, and not about the action itself. */
 export const isLostCode = (failure: unknown) => losses.has(failure as Error)

@@ -1,2 +1,2 @@
-/** True in the build that shows courses, subjects and news before they are published. */
+/** The build that shows courses, subjects and news before they are published. */
 export const isPreview = () => import.meta.env.MODE === 'preview'

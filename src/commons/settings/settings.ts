@@ -3,7 +3,7 @@ import { deployment } from './deployment'
 export const urlRoot = 'api/v1/'
 export const saasCustom = false
 
-/** The settings record's global table; after a sign-in the member's settings are merged into it. */
+/** The global settings. After a sign-in the member's own are merged into them. */
 export interface GlobalRecord {
   classShow: boolean
   showQRScanIcon: boolean
@@ -25,7 +25,7 @@ export interface GlobalRecord {
   [setting: string]: any
 }
 
-/** Kinds and states of the download list. */
+/** Kinds and states of downloads. */
 export const dl = {
   dlcourse: 'course',
   dlknowledge: 'knowledge',
@@ -36,10 +36,10 @@ export const dl = {
   finish: 12,
 } as const
 
-/** "https://host" of a site address. */
+/** The "https://host" of an address. */
 export const siteOrigin = (address: string) => address.split('/').slice(0, 3).join('/')
 
-/** Built anew from the host page's globals on each call. */
+/** Read from the host page's globals on each call. */
 export function settings(): { global: GlobalRecord; dl: typeof dl } {
   const domain = window._domain_
   const origin = siteOrigin(domain)

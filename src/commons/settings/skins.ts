@@ -58,11 +58,11 @@ const red: Skin = {
 }
 const builtIn: Record<number, Skin> = { 1: blue, 2: red }
 
-/** JSON text of a built-in skin; nothing for another number. */
+/** The JSON text of a built-in skin, if there is one with this number. */
 export const initSkin = (number: number): string | undefined =>
   builtIn[number] && JSON.stringify(builtIn[number])
 
-/** What no rule of the style sheet takes is as if it were missing: a colour that is none, above all. */
+/** Replaces missing and invalid colours by those of another skin. */
 function whole(skin: Partial<Skin>, otherwise = blue): Skin {
   const isGiven = (field: keyof Skin) =>
     otherwise[field].startsWith('#') ? isColour(skin[field]) : typeof skin[field] === 'string'
@@ -70,7 +70,7 @@ function whole(skin: Partial<Skin>, otherwise = blue): Skin {
   return { ...otherwise, ...Object.fromEntries(given) }
 }
 
-/** The skin kept on the device, else the company's built-in one. */
+/** The skin saved on the device, else the company's built-in one. */
 export const currentSkin = (companySkin = 1): Skin =>
   whole(recordFrom<Partial<Skin>>(readCopy('skinPeeler'), {}), builtIn[companySkin])
 
@@ -96,7 +96,7 @@ export function addNewStyle(cssText: string, id = 'styles_js') {
   document.head.append(style)
 }
 
-/** Classes named after a skin's field, with the property that each colours. */
+/** CSS classes named after a skin's fields, and the property that each sets. */
 const fieldProperties: Partial<Record<keyof Skin, string>> = {
   navBg: 'background-color',
   navIcon: 'color',
@@ -115,12 +115,9 @@ const fieldProperties: Partial<Record<keyof Skin, string>> = {
 
 const white = '#ffffff'
 
-/**
- * The variables of the pages' own styles. Companies choose colours at a desk, and members read outdoors: what cannot be
- * read becomes as much lighter or darker as it takes.
- */
+/** The CSS variables of the skin. Colours that are hard to read are made lighter or darker. */
 function variables(skin: Skin) {
-  // Small text in the accent stands on its own tint too: `--accent-soft`.
+  // Small text in this colour also stands on its tint `--accent-soft`.
   const accent = readable(skin.themeColor, shown => mixed(shown, 0.1, white))
   const [navText, navBackground] = readablePair(skin.navFont, skin.navBg)
   const [searchText, search] = readablePair(skin.navSearchFont, skin.navSearch)
@@ -144,10 +141,10 @@ function variables(skin: Skin) {
 
 const accent = ref(blue.themeColor)
 
-/** The accent of the skin that is on, for pictures that cannot read the style's variables. */
+/** The current accent colour, for images and charts, which cannot read CSS variables. */
 export const accentColor = () => accent.value
 
-/** Applies a skin: the colours of every page, and the classes that configured pages pick them up with. */
+/** Applies a skin: CSS variables for all pages, and CSS classes for configured pages. */
 export function dynamicCss(given: Partial<Skin>) {
   const skin = whole(given)
   const main = skin.themeColor

@@ -1,11 +1,11 @@
 let openWanted = () => {}
-/** The router's own: it puts the page that is on its way into the address. */
+/** Set by the router: puts the page of a running navigation into the address. */
 export const beforeStartingAnew = (work: () => void) => void (openWanted = work)
 
 /**
- * Loads the client anew, whatever the reason, on the page that is wanted. Pages keep what they hold on `pagehide`, as at
- * each reload. Nobody has left them, though: they hear of no hidden page, which browsers tell after that. What waits for it
- * never ends.
+ * Reloads the client and opens the page that the member wanted. Pages save their state on `pagehide`, as at each reload.
+ * The later `visibilitychange` is hidden from them, as the member has not left. The promise never resolves, so that
+ * nothing runs after it.
  */
 export function startAnew(): Promise<never> {
   openWanted()

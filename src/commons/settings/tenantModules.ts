@@ -13,16 +13,16 @@ export interface TenantModuleList {
 
 declare global {
   interface Window {
-    /** Null when the list could not be read. */
+    /** Null if the list could not be loaded. */
     lkhCustomModules: TenantModuleList | null
     lkhBlackBoxVersion?: string
-    /** The tenant's style sheet is in the page. */
+    /** Whether the tenant's style sheet was added. */
     customCssLoad?: boolean
     customRequire: typeof customRequire
   }
 }
 
-/** No wait for a tenant's server may hold the client back for longer. */
+/** Timeouts in milliseconds: a slow server of a tenant must not block the client. */
 const patience = { list: 5000, style: 5000, script: 20_000 }
 
 export function extractData(rows: readonly Row[] = []): TenantModuleList {
@@ -45,7 +45,7 @@ async function readJson(address: string) {
   return status === 200 ? JSON.parse(String(body)) : null
 }
 
-/** A developer's own machine takes its modules from a file beside the client. */
+/** On a developer's machine, the list is a local file. */
 async function localList(): Promise<TenantModuleList | null> {
   const config = await readJson('./custom/config.json')
   if (!config) return null
@@ -64,14 +64,14 @@ async function serverList(): Promise<TenantModuleList | null> {
   return rows && extractData(rows)
 }
 
-/** Reads the tenant's module list into `lkhCustomModules` and calls back, whatever happened. */
+/** Loads the tenant's module list into `lkhCustomModules`, and calls back also after an error. */
 export async function getBlackBoxData(callback: () => unknown = () => undefined) {
   const isDeveloperMachine = location.hostname.includes('localhost')
   window.lkhCustomModules = await (isDeveloperMachine ? localList() : serverList()).catch(() => null)
   return callback()
 }
 
-/** Adds a file to the page and waits for it, but not for ever. */
+/** Adds a script or style sheet and waits until it has loaded, failed or timed out. */
 function add(element: HTMLScriptElement | HTMLLinkElement, longest: number) {
   return new Promise<void>((resolve, reject) => {
     const timer = setTimeout(() => reject(new Error('The file did not load in time')), longest)
@@ -89,7 +89,7 @@ function add(element: HTMLScriptElement | HTMLLinkElement, longest: number) {
 
 const withVersion = (address: string) => `${address}?v=${Math.floor(Math.random() * 1000)}`
 
-/** The address of a tenant's file, or nothing when its origin is not trusted. */
+/** The address of a tenant's file, if its origin is allowed. */
 function trusted(address: string) {
   const isTrusted = isAllowedOrigin(address, [location.origin, ...deployment.moduleOrigins])
   if (!isTrusted) console.log('A tenant file of an origin that is not allowed was left out:', address)
@@ -100,7 +100,7 @@ async function loadStyle(address: string) {
   const href = trusted(address)
   if (!href) return
   const link = Object.assign(document.createElement('link'), { rel: 'stylesheet', href })
-  // A sheet that never becomes usable must not hold back the module.
+  // Without its style sheet the module still works.
   await add(link, patience.style).catch(error => console.log('tenant style sheet:', error))
 }
 
@@ -116,7 +116,7 @@ function showOverlay() {
   document.body.append(overlay)
 }
 
-/** Loads a module of the tenant by its name. Resolves at once when there is nothing to load. */
+/** Loads a tenant's module by name. Resolves at once if there is none. */
 export async function customRequire(moduleName: string): Promise<void> {
   const list = window.lkhCustomModules
   const module = list?.modules.find(entry => entry.moduleName === moduleName)

@@ -8,7 +8,7 @@ function shield() {
   if (known) return known
   const cover = document.createElement('div')
   cover.id = shieldId
-  // Above pop-ups too, which stand on layers from 2000 on.
+  // Above pop-ups, whose z-index starts at 2000.
   cover.style.cssText = 'position:fixed;inset:0;z-index:99999;background:#000000'
   document.getElementById('app')?.append(cover)
   return cover
@@ -16,14 +16,14 @@ function shield() {
 
 let isCaptured = false
 
-/** Covers the client in black while the screen is recorded, unless the company allows it. */
+/** Covers the client in black while the screen is recorded, unless the company allows recording. */
 export function followCapture() {
   const isPrevented = readCopy('enablePrevent') !== 'false'
   const isCovered = isCaptured && isPrevented
   if (isCovered || document.getElementById(shieldId)) shield().style.display = isCovered ? 'block' : 'none'
 }
 
-/** Only iOS tells that the screen is recorded. */
+/** Only iOS reports a screen recording. */
 export function listenCaptureHandle() {
   startPlugin('iosCaptureListnener', {
     iosSuc: state => {

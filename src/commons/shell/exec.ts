@@ -2,7 +2,7 @@ import { shell } from './host'
 
 type Answer = (value: any) => void
 
-/** Calls a native action of the shell once it is ready. Outside the shell no callback fires. */
+/** Calls a native action of the phone shell when it is ready. In a browser no callback is called. */
 export function exec(
   service: string,
   action: string,

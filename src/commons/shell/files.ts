@@ -1,9 +1,9 @@
 import { rootVm } from '../rootView'
 import { shell } from './host'
 
-/** What the phone shell offers of the device's files. Addresses are texts of its own kind. */
+/** The phone shell's file plug-in. File addresses have a format of its own. */
 export interface ShellFiles {
-  /** The application's own folder, with "/" at its end. */
+  /** The app's own folder, ending in "/". */
   storageDirectory: string
   resolve(address: string, success: (entry: Entry) => void, failure: (error: unknown) => void): void
   createTransfer(): FileTransfer
@@ -11,13 +11,13 @@ export interface ShellFiles {
 
 export interface LocalFile {
   size: number
-  /** The file's address for whoever opens it later. */
+  /** The file's permanent address, to store. */
   localURL: string
 }
 
 export interface FileEntry {
   isFile: true
-  /** The address under which players and readers open the file. */
+  /** The address for players and readers. */
   toURL(): string
   file(success: (file: LocalFile) => void, failure: (error: unknown) => void): void
   remove(success: () => void, failure: (error: unknown) => void): void
@@ -32,7 +32,7 @@ export interface FolderEntry {
 
 export type Entry = FileEntry | FolderEntry
 
-/** `loaded` counts the bytes of the file that are on the device, whenever they came. */
+/** `loaded` is the number of bytes on the device, including those of earlier downloads. */
 export interface TransferProgress {
   lengthComputable: boolean
   loaded: number
@@ -41,7 +41,7 @@ export interface TransferProgress {
 
 export interface FileTransfer {
   onprogress?: (event: TransferProgress) => void
-  /** The source is JSON text: the file's address, and the byte to begin with. */
+  /** `source` is JSON text with the file's address and the first byte to load. */
   download(
     source: string,
     target: string,
@@ -50,7 +50,7 @@ export interface FileTransfer {
     trustAllHosts: boolean,
     options: { headers: Record<string, string> },
   ): void
-  /** Ends the download as a failure. What has arrived stays on the device. */
+  /** Stops the download with an error. What has been downloaded stays on the device. */
   abort(): void
 }
 
@@ -68,13 +68,13 @@ export const currentTransfer = () => transfer
 export const createTransfer = () => (transfer = shell()?.plugins.files?.createTransfer())
 
 export interface DownloadTask {
-  /** JSON text of the file's address and the byte to begin with. */
+  /** JSON text with the file's address and the first byte to load. */
   sourceUrl: string
   targetUrl: string
   startPosition: number
 }
 
-/** Downloads with the current transfer object. Nothing while another download runs. */
+/** Starts a download with the current transfer object. Does nothing while another download runs. */
 export function createDownloadTask({
   sourceUrl,
   targetUrl,

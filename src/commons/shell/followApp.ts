@@ -2,7 +2,7 @@ import { useEventListener } from '@vueuse/core'
 import { onScopeDispose } from 'vue'
 import { hasShell, shell } from './host'
 
-/** What the Android shell calls while a document that it has opened lies above the client. */
+/** Functions that the Android shell calls while it shows a document above the client. */
 interface DocumentCalls {
   docPauseCallBack?: () => void
   docResumeCallBack?: () => void
@@ -13,24 +13,24 @@ declare global {
 }
 
 export interface AppFollower {
-  /** The member turns away from the client. */
+  /** The client goes into the background. */
   pause?: () => void
-  /** The member is back. */
+  /** The client is in the foreground again. */
   resume?: () => void
-  /** The shell wants the server to know how far the member is; only for what it shows itself. */
+  /** The server should get the current progress. Only called for what the shell shows itself. */
   report?: () => void
 }
 
 /**
- * Tells a component when the member turns away from the client and comes back, for as long as the component lives.
- * `isOutside`: what counts is shown above the client, or beside it in another tab. There the client is in the background
- * all the time; on Android the shell speaks for it.
+ * Tells a component when the client goes into the background or comes back, until the component is unmounted. `isOutside`
+ * is for content that is shown above the client or in another tab: the client itself is in the background then, and on
+ * Android the shell calls instead.
  */
 export function followApp({ pause, resume, report }: AppFollower, isOutside = false) {
   if (!isOutside || shell()?.platform !== 'android') {
     useEventListener(document, 'pause', () => pause?.())
     useEventListener(document, 'resume', () => resume?.())
-    // Browsers have a word of their own for it.
+    // Browsers have their own event for this.
     if (!isOutside && !hasShell())
       useEventListener(document, 'visibilitychange', () => (document.hidden ? pause?.() : resume?.()))
     return

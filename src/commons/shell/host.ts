@@ -1,10 +1,7 @@
-/**
- * The phone shell as the client sees it: its bridge script publishes this object before the application loads.
- * In a browser there is none.
- */
+/** The phone shell's interface. Its bridge script sets this object before the client loads; in a browser there is none. */
 export interface ShellHost {
   platform: 'android' | 'ios'
-  /** Calls back at once when the shell is ready already. */
+  /** Calls back at once if the shell is ready already. */
   onReady(callback: () => void): void
   exec(
     success: (answer: any) => void,
@@ -16,11 +13,11 @@ export interface ShellHost {
   callHandler(name: string, params?: unknown): Promise<any>
   hasHandler(name: string): boolean
   device: { version: string; model: string; manufacturer: string }
-  /** Plug-ins that the shell publishes as objects of their own. */
+  /** Native plug-ins. */
   plugins: ShellPlugins
 }
 
-/** Each area that reaches a published plug-in describes it here by declaration merging. */
+/** Each area declares the plug-ins that it uses here, by declaration merging. */
 export interface ShellPlugins {}
 
 declare global {

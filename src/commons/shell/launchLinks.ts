@@ -4,14 +4,14 @@ import { startPlugin } from '../plugin/plugins'
 
 declare global {
   interface Window {
-    /** The Android shell was started by a share link that nobody has read yet. */
+    /** Set if a share link has started the Android shell and was not opened yet. */
     shareStart?: number | boolean
   }
 }
 
 const open = (type: unknown, id: unknown) => id && openByType(launchLinkItems, type, { id: String(id) })
 
-/** Id and type of an iOS launch address. WeChat puts a query of its own before ours when it forwards a link. */
+/** The id and type in an iOS launch address. WeChat adds a query in front of ours when it forwards a link. */
 function readLaunchAddress(address: string) {
   const parts = address.split('?')
   const query = parts[address.includes('?from=singlemessage') ? 2 : 1] ?? ''
@@ -19,7 +19,7 @@ function readLaunchAddress(address: string) {
   return { id: values.get('id'), type: values.get('type') }
 }
 
-/** Opens the item that iOS started the client with. */
+/** Opens the item of the link that started the client on iOS. */
 export function getSchemeURL() {
   startPlugin('iosStartShareFunc', {
     iosSuc: (address: string) => {
@@ -29,7 +29,7 @@ export function getSchemeURL() {
   })
 }
 
-/** The shell forgets the launch address, so that it opens once. */
+/** Clears the launch address, so that it is only opened once. */
 export const clearSchemeURL = () => startPlugin('iosClearShareFunc')
 
 /** Opens the item of the share link that started the client on Android, once. */

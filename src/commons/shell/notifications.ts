@@ -4,7 +4,7 @@ type Answer = (value?: any) => void
 
 declare module './host' {
   interface PushPlugin {
-    /** "1": the system lets the client show notifications. */
+    /** Answers "1" if the client may show notifications. */
     getUserNotificationSettings(answer: Answer): void
     callNative(name: string, args: unknown[], answer: Answer): void
   }
@@ -22,6 +22,6 @@ const push = () => {
 export const getUserNotificationStatus = async () =>
   new Promise<string>(resolve => push().getUserNotificationSettings(resolve))
 
-/** Opens the system's own page for the client's notifications. */
+/** Opens the system settings for the client's notifications. */
 export const openNotificationSetting = async () =>
   new Promise<void>(resolve => push().callNative('openNotificationsSetting', [], resolve))

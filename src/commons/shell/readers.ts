@@ -3,19 +3,19 @@ import { memberId } from '../member/signedIn'
 import { t } from '../texts/i18n'
 
 export interface ReadFile {
-  /** Where it lies on the device, or a web address. */
+  /** A file on the device, or a web address. */
   address: string
-  /** Its extension. */
+  /** The file's extension. */
   type?: string
   id: string
   name?: string
-  /** The download folder of a book, where that is not the member's own. */
+  /** The member whose download folder has the book, if it is another one. */
   owner?: string
-  /** What the reader needs to share, keep and rate the file by itself. */
+  /** Lets the reader itself share, save and rate the file. */
   shareInfo?: object
 }
 
-/** Opens a file in the phone's own reader, above the client. Resolves when the member has closed it. */
+/** Opens a file in the phone's native reader, above the client. Resolves when the member has closed it. */
 export async function openInReader({
   address,
   type = '',
@@ -28,7 +28,7 @@ export async function openInReader({
     await callHandler('openEpub', { filePath: address, userId: owner ?? memberId(), fileId: id, shareInfo })
   else if (!type || /htm|jpe?g|png|gif|webp/i.test(type))
     await callHandler('openWebView', { url: address, title: name })
-  // Office files are downloaded as the PDF that they were turned into, and keep their own kind.
+  // Office files are downloaded as PDF, but keep their original type.
   else {
     const sectionName = shareInfo ? name : t('lkh.common.112601')
     await callHandler('openPDF', { filePath: address, sectionName, shareInfo })

@@ -2,7 +2,7 @@ import { shell } from './host'
 
 declare module './host' {
   interface ShellPlugins {
-    /** Keeps the screen on, or lets it sleep again. */
+    /** Keeps the screen on, or allows it to turn off again. */
     keepAwake?(isAwake: boolean): void
   }
 }
@@ -15,15 +15,15 @@ export function controlDeviceAwake(isAwake: boolean) {
   }
 }
 
-/** How the phone is held: one of the two landscape sides, or upright. */
+/** The device orientation: 1 and 2 are landscape, 3 is portrait. */
 export type Tilt = 1 | 2 | 3
 
 const turned = 'handleDeviceOrientationChange'
 let tiltListener: ((event: Event) => void) | undefined
 
 /**
- * Tells how the shell says the phone is held. There is one listener in the whole client: the newest. The returned
- * function removes this one, and leaves a newer one alone.
+ * Listens to the device orientation. There is only one listener: a new one replaces it. The returned function removes
+ * this listener, unless it was replaced.
  */
 export function addAccLitener(callback: (tilt: Tilt) => void): () => void {
   removeAccLitener()

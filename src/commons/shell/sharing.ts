@@ -19,18 +19,18 @@ declare module './host' {
   }
 }
 
-/** A shared web page. */
+/** The web page to share. */
 export interface ShareRequest {
   title: string
   description: string
   thumb: string
   url: string
   platform?: 'wechat' | 'qq' | 'weibo' | ''
-  /** 0: to a chat; anything else: to the timeline. WeChat alone knows the difference. */
+  /** For WeChat only. 0: to a chat, anything else: to the timeline. */
   flag?: number
 }
 
-/** Settles when the member has shared; without the messenger the member is told. */
+/** Settles after sharing. If the messenger is not installed, the member is told. */
 function through<M extends Messenger>(
   messenger: M | undefined,
   missing: string,

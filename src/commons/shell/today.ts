@@ -6,8 +6,8 @@ const today = shallowRef('')
 const look = () => void (today.value = plainDay(Date.now()))
 
 /**
- * "2026-05-17", one for all that shows days. It changes when the member comes back on another day, to the client or to a
- * kept page: watch it to move what stood at today, and to read anew what others may have changed.
+ * The current day as "2026-05-17", shared by the whole client. It is updated when the member returns to the client or to
+ * a kept page. Watch it to move what showed the old day, and to refresh stale data.
  */
 export function useToday(): Readonly<Ref<string>> {
   look()

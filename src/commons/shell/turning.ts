@@ -2,12 +2,12 @@ import { callHandler, tellHost } from '../bridge'
 import { isIOS } from '../utils/env'
 import { addAccLitener, type Tilt } from './screen'
 
-/** One of the two ways to hold a phone sideways. */
+/** The two landscape orientations. */
 export type LandscapeSide = 1 | 2
 
 /**
- * Has the phone app turn its screen. Answers "por" where it stayed upright, and nothing where there is no phone app.
- * `hidesBars`: an iPhone always takes its own bars away for that.
+ * Turns the phone app's screen to landscape. Resolves to "por" if it stayed in portrait, and to `undefined` in a browser.
+ * `hidesBars` hides the system bars.
  */
 export function turnPhone(side: LandscapeSide, hidesBars = isIOS): Promise<unknown> {
   if (hidesBars) tellHost('fullScreen', true)
@@ -21,13 +21,13 @@ export function turnPhoneBack(showsBars = isIOS): Promise<unknown> {
 }
 
 interface TiltFollower {
-  /** The way the phone is held does not matter now. */
+  /** Returns true while the orientation should be ignored. */
   ignores?: () => boolean
   enter(side: LandscapeSide): void
   leave(): void
 }
 
-/** Tells each change between upright and sideways. The returned function ends it. */
+/** Calls `enter` and `leave` when the phone is turned to landscape and back. The returned function stops that. */
 export function followTilt({ ignores, enter, leave }: TiltFollower, held?: Tilt): () => void {
   return addAccLitener(tilt => {
     if (tilt === held || ignores?.()) return

@@ -1,4 +1,4 @@
-/** WeChat's interface for the pages that it shows. Its own script puts it on the window. */
+/** WeChat's interface for web pages, which its own script adds to `window`. */
 interface WeChatPages {
   ready(callback: () => void): void
   updateAppMessageShareData(card: ShareCard & { desc: string }): void
@@ -15,7 +15,7 @@ declare global {
   }
 }
 
-/** The cards of this visit, by the address of their page. */
+/** The share cards of this visit, by page address. */
 const cards = new Map<string, ShareCard>()
 
 const show = (weChat: WeChatPages | undefined, card: ShareCard) =>
@@ -24,7 +24,7 @@ const show = (weChat: WeChatPages | undefined, card: ShareCard) =>
     weChat.updateTimelineShareData(card)
   })
 
-/** Inside WeChat, sets the card by which its own menu shares this page. */
+/** Inside WeChat, sets the title and picture with which its menu shares this page. */
 export function wechatConfig(
   weChat: WeChatPages | undefined,
   { imgUrl, title = '' }: { imgUrl: string; title?: string },
@@ -34,6 +34,9 @@ export function wechatConfig(
   show(weChat, card)
 }
 
-/** WeChat keeps a card until it gets another: a page without one of its own would share the page before. */
+/**
+ * WeChat uses the last card until it gets another: without this, a page would be shared with the card of the previous
+ * one.
+ */
 export const showCardOfPage = () =>
   show(window.wx, cards.get(location.href) ?? { title: document.title, imgUrl: '', link: location.href })

@@ -1,3 +1,3 @@
-/** Puts downloaded sections in the course's order. */
+/** Sorts downloaded sections in the order of the course. */
 export const downloadCourseBubbleSort = <T extends { index: number }>(records: T[]): T[] =>
   records.sort((one, other) => one.index - other.index)

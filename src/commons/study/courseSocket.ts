@@ -3,13 +3,13 @@ import { getLocalBackendUrl } from '../addresses/addresses'
 import { accessToken } from '../member/signedIn'
 import { newestOnly } from '../utils/calls'
 
-/** What the server may say to a device that studies, by the message's `type`. */
+/** Messages of the server to a device on which somebody studies, by their `type`. */
 export interface CourseSocketCallbacks {
-  /** 1002: the member studies on another device now; this one stops. */
+  /** 1002: the member has started to study on another device, so this one stops. */
   multipleClientStudy(): void
-  /** 1003: another device has the course open. */
+  /** 1003: the course is open on another device. */
   otherClientStudy(): void
-  /** 1004: more members study at once than the company may have; this one leaves. */
+  /** 1004: more members study than the company's licence allows, so this one has to leave. */
   studyCountOver(): void
 }
 
@@ -20,10 +20,10 @@ const callbackOf: Record<number, keyof CourseSocketCallbacks> = {
 }
 
 let socket: Socket | undefined
-/** Of the connections that were asked for, the newest holds. */
+/** If several connections were requested, only the latest is kept. */
 const turns = newestOnly()
 
-/** The one connection over which the server ends or limits study. Whoever connects last is told. */
+/** The connection by which the server ends or limits study. Only the last caller's callbacks are used. */
 export const socketIo = {
   async connect(callbacks: CourseSocketCallbacks) {
     socketIo.disconnect()

@@ -1,9 +1,9 @@
 import type { PositionSection } from '@/api/position'
 
-/** The codes that finish an item of each kind. An exam says 1 or 2: every other study record means "passed" by 2. */
+/** The codes for "finished" of each kind. An exam has 1 or 2; all other study records only use 2 for "passed". */
 const finishing: Record<number, readonly number[]> = { 1: [2, 4], 2: [2, 4], 3: [1, 3], 4: [1, 2] }
 
-/** A section of a position's plan is finished: what members see and what the platform counts go by this alone. */
+/** Whether a section of a position's plan is finished. Use only this, so that the client shows what the platform counts. */
 export const isFinished = ({
   businessType,
   finishStatus,

@@ -1,14 +1,14 @@
 import { fromJson } from '../device/fromJson'
 
-/** A learned stretch of a media section: it covers its first second, its last one and all between. */
+/** A studied part of a video or audio file, in seconds. It includes its last second: start + length. */
 export type Interval = [start: number, length: number]
 
-/** Seconds this close belong together: a player does not report each one. */
+/** Gaps of up to this many seconds are closed, as players don't report each second. */
 const bridge = 5
-/** Anything shorter is a look, not study. */
+/** Shorter parts don't count as study. */
 const shortest = 5
 
-/** The learned stretches of a section, from the seconds that were played: 1 at each second's own index. */
+/** The studied parts, from an array with a 1 for each second that was played. */
 export function learnedIntervals(seconds: readonly number[]): Interval[] {
   const runs: [first: number, last: number][] = []
   for (const second of learnedPoints(seconds)) {
@@ -21,7 +21,7 @@ export function learnedIntervals(seconds: readonly number[]): Interval[] {
     .map(([first, last]) => [first, last - first])
 }
 
-/** The seconds of learned stretches, for a section of that length. */
+/** The reverse: an array of seconds from the studied parts. */
 export function resetCanvasArray(length: number, intervals: readonly Interval[]): number[] {
   const seconds = Array<number>(Math.max(0, Math.floor(length))).fill(0)
   for (const [start, span] of intervals)
@@ -46,13 +46,13 @@ interface Studied {
   totalTime?: number
 }
 
-/** Where a section begins: what the server knows, else its study time taken as one stretch from the start. */
+/** The studied parts when a section is opened: from the server, or else the study time counted from the start. */
 export function startingIntervals({ completedLocation, studyTotalTime = 0, totalTime = 0 }: Studied): string {
   if (completedLocation && completedLocation !== '[]') return completedLocation
   return `[[0, ${Math.min(studyTotalTime, totalTime)}]]`
 }
 
-/** The bars that show learned stretches on a line of that width. */
+/** The studied parts as bars on a line of this width. */
 export const learnedBars = (intervals: readonly Interval[], totalTime: number, width: number) =>
   totalTime > 0
     ? intervals.map(([start, length]) => ({

@@ -1,13 +1,13 @@
 import { fromJson } from '../device/fromJson'
 import { readText, writeText } from '../keeping/storedText'
 
-/** What a member has learned of a downloaded section. */
+/** A member's study of a downloaded section. */
 export interface LearnedOffline {
-  /** Learned stretches as JSON text. */
+  /** The studied parts as JSON text. */
   completedLocation: string
-  /** Seconds that the server knew of when the section was downloaded. */
+  /** The study time in seconds that the server had when the section was downloaded. */
   studyTime: number
-  /** Second at which the member last stopped on this device. */
+  /** The second at which the member stopped on this device. */
   lessonLocation?: number
 }
 
@@ -21,7 +21,7 @@ const key = 'offlineCourseInfo'
 /** Nothing learned yet. */
 export const nothingLearned = '[[0, 0]]'
 
-// By member, course and resource; each level is a JSON text inside the one above.
+// By member, course and resource; each level is JSON text within the one above.
 const texts = (text?: string | null) => fromJson<Record<string, string>>(text, {})
 const members = () => texts(readText(key))
 

@@ -1,4 +1,4 @@
 const codes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' }
 
-/** A plain text as it stands in markup. */
+/** Escapes plain text for HTML. */
 export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, sign => codes[sign]!)

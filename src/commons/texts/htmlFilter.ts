@@ -4,9 +4,9 @@ import { climbs } from '../addresses/pathParts'
 import { frameSandbox } from '../addresses/webAddress'
 
 /**
- * "comment" is "content" without frames: members must not bring other pages into a thread. "certificate" keeps the
- * boxes of a template as they are. "article" knows the films of sharers by their cover pictures. "editor" has what "content"
- * shows, with all that was written about it, as it will be stored again.
+ * "comment" is "content" without frames, as members must not embed other pages in a discussion. "certificate" keeps the
+ * boxes of a template. "article" recognises shared videos by their cover pictures. "editor" also keeps the attributes
+ * that are not shown, as the text is saved again.
  */
 export type FilterMode = 'msg' | 'content' | 'comment' | 'certificate' | 'article' | 'editor' | 'custom' | ''
 
@@ -44,19 +44,19 @@ const configs: Record<Exclude<FilterMode, 'custom' | ''>, Config> = {
 }
 
 const purifier = createDOMPurify(window)
-// No id of a text may pass for one that the client looks up, nor for a global of the page.
+// Prefixes ids and names in a text, so that they cannot replace ids or globals of the client.
 const namesApart: Config = { SANITIZE_NAMED_PROPS: true }
 const plainConfig: Config = { ...namesApart, ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false }
 
 const addressAttributes = ['src', 'poster', 'background', 'href', 'xlink:href']
 
-/** A style as its reader takes it: "\75rl(" is "url(". */
+/** Decodes CSS escapes, as the browser does: "\75rl(" is "url(". */
 const withoutEscapes = (style: string) =>
   style.replace(/\\([\da-f]{1,6})\s?|\\(.)/gi, (_, code?: string, letter?: string) =>
     code ? String.fromCodePoint(Math.min(parseInt(code, 16), 0x10ffff)) : letter!,
   )
 
-/** Several addresses among other words. What stands between two of them may belong to either, so none may climb. */
+/** Checks each address in a text with several. Whatever stands between two of them may belong to either. */
 const mayHoldAll = (words: string) =>
   words
     .replace(/[\t\r\n]/g, '')
@@ -66,7 +66,7 @@ const mayHoldAll = (words: string) =>
 function mayStay({ name, value }: Attr, { namespaceURI }: Element) {
   if (addressAttributes.includes(name)) return mayStandInText(value)
   if (name === 'srcset') return mayHoldAll(value)
-  // Drawings have attributes that are styles.
+  // SVG elements also have attributes with CSS.
   if (name !== 'style' && !namespaceURI?.endsWith('svg')) return true
   const style = withoutEscapes(value)
   return !/(url|image|image-set|src)\s*\(/i.test(style) || mayHoldAll(style)
@@ -79,7 +79,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
     element.setAttribute('sandbox', frameSandbox(element.getAttribute('src') ?? ''))
 })
 
-/** The code of an emoji that was escaped twice, a flag, or an emoji with all that is joined to it. */
+/** An emoji that was escaped twice, a flag, or an emoji with everything joined to it. */
 const emoji =
   /&#x([\da-f]{4,6});|\p{RI}{2}|(?:\p{Emoji_Presentation}|\p{Extended_Pictographic}\ufe0f)(?:\p{Emoji_Modifier}|\ufe0f|\u200d\p{Extended_Pictographic})*/giu
 
@@ -94,7 +94,7 @@ function emojiPicture(glyph: string) {
   return picture
 }
 
-/** Posts keep an emoji as "&#x1f600;"; it is drawn as a picture element, so that editors can count and remove it. */
+/** Posts store an emoji as "&#x1f600;". It is shown as an image, so that editors can count and delete it. */
 function drawEmoji(content: Element) {
   const walker = document.createTreeWalker(content, NodeFilter.SHOW_TEXT)
   const texts: Text[] = []
@@ -111,10 +111,10 @@ function drawEmoji(content: Element) {
   }
 }
 
-/** "a<b" in a plain comment begins no tag, nor does "a<b and b>c": a tag ends after its name or has attributes. */
+/** A "<" that starts no tag, as in "a<b" or "a<b and b>c": a tag's name is followed by its end or by attributes. */
 const plainSigns = /<(?=\/?[a-z])(?!\/?[a-z][\w:-]*(?:\s*\/?|\s[^>=]*=[^>]*)>)/gi
 
-/** The one filter that HTML from a server or a member passes before it is drawn. */
+/** Sanitises HTML from a server or a member. All such HTML must pass this before it is shown. */
 export function xssFilter(html: string, mode: FilterMode = '', options?: object): string {
   if (!html) return ''
   if (mode === 'custom') return purifier.sanitize(html, { ...namesApart, ...options })
@@ -128,6 +128,6 @@ export function xssFilter(html: string, mode: FilterMode = '', options?: object)
   return content.innerHTML
 }
 
-/** The text of some HTML alone, for titles and shared descriptions. */
+/** The plain text of some HTML, for titles and descriptions of shared pages. */
 export const filterHTMLTag = (html = ''): string =>
   purifier.sanitize(html, { RETURN_DOM: true })?.textContent ?? ''

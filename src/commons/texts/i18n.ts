@@ -4,7 +4,7 @@ import { readCopy } from '../device/keepCopy'
 
 export type Messages = Record<string, string>
 
-/** A page loads the texts of its own language only. */
+/** Only the current language is loaded. */
 const catalogues: Record<LanguageCode, () => Promise<{ default: Messages }>> = {
   zh_cn: () => import('virtual:texts/zh_cn'),
   en: () => import('virtual:texts/en'),
@@ -14,29 +14,29 @@ const catalogues: Record<LanguageCode, () => Promise<{ default: Messages }>> = {
   ar: () => import('virtual:texts/ar'),
 }
 
-/** Fills {0}, {1} ... and leaves everything else as it is: administrators' texts may hold "@", "|" and braces. */
+/** Replaces {0}, {1} ... and nothing else: administrators' texts may contain "@", "|" and braces. */
 export function fill(text: string, valueAt: (index: number) => unknown) {
   return text.replace(/\{(\d+)\}/g, (mark, index) => String(valueAt(Number(index)) ?? mark))
 }
 
-/** Keeps numbers, names and addresses whole where the text around them runs from right to left. */
+/** Keeps the order of numbers, names and addresses inside right-to-left text. */
 export function isolated(value: unknown): string {
   return directionOf(spoken.language) === 'rtl' ? `\u2068${value}\u2069` : String(value)
 }
 
-/** The current language, and the texts of each that was loaded. Whatever shows a text follows both. */
+/** The current language and the loaded texts. It is reactive: whatever shows a text follows both. */
 const spoken = shallowReactive({ language: storedLanguage(), texts: {} as Record<string, Messages> })
 export const spokenLanguage = () => spoken.language
 const textsIn = (code: string) => spoken.texts[code] ?? {}
 const setTexts = (code: string, texts: Messages) => void (spoken.texts = { ...spoken.texts, [code]: texts })
 
-/** The code that the member chose; a stored "zh" is read as "zh_cn". */
+/** The stored language code; "zh" from earlier releases means "zh_cn". */
 export function storedLanguage(): LanguageCode {
   const code = readCopy('LanguageSelection')
   return !code || code === 'zh' ? 'zh_cn' : (code as LanguageCode)
 }
 
-/** The second type tells an editor's reader what the key says. */
+/** `_Words` is unused: editors show it, so that one sees the text of a key. */
 export function t<Key extends string, _Words = WordsOf<Key>>(
   key: Key,
   values: readonly unknown[] = [],
@@ -44,18 +44,18 @@ export function t<Key extends string, _Words = WordsOf<Key>>(
   return fill(textsIn(spoken.language)[key] ?? '', index => values[index] && isolated(values[index]))
 }
 
-/** Gives the templates of an application their `$t`. */
+/** Adds `$t` to an app's templates. */
 export const catalogue = { install: ({ config }: App) => void (config.globalProperties.$t = t) }
 
 /** "收货人：林晓舟", with the colon of the member's language. */
 export const captioned = (caption: string, value: unknown): string =>
   t(caption) + t('lkh.client.mark.colon') + isolated(value ?? '')
 
-/** The name of a configured entry: the catalogue's text when it has one, else the name as it was typed. */
+/** The name of a configured entry: the translation if there is one, else the name as it was entered. */
 export const i18nBackLocale = ({ i18nKey, name }: { i18nKey?: string | null; name: string }) =>
   (i18nKey && t(i18nKey)) || name
 
-/** Every page brings the texts of its company: only new ones are worth drawing all texts anew. */
+/** Each page merges its company's texts. Only new ones are added, as every change renders all texts again. */
 export function mergeLocaleMessage(code: string, messages: Messages) {
   const known = textsIn(code)
   if (Object.keys(messages).some(key => messages[key] !== known[key]))
@@ -64,7 +64,7 @@ export function mergeLocaleMessage(code: string, messages: Messages) {
 
 export const directionOf = (code: string) => (code === 'ar' ? 'rtl' : 'ltr')
 
-/** Makes a language the current one, with these texts. */
+/** Sets the current language and its texts. */
 export function speak(code: LanguageCode, texts: Messages) {
   setTexts(code, texts)
   spoken.language = code

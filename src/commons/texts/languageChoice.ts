@@ -6,7 +6,7 @@ import { followLanguage } from './pageDictionary'
 import { startPlugin } from '../plugin/plugins'
 import { rootVm } from '../rootView'
 
-/** Every language of the client, by its own name. */
+/** The name of each language in that language. */
 export const languageNames: Record<LanguageCode, string> = {
   zh_cn: '简体中文',
   en: 'English',
@@ -16,7 +16,7 @@ export const languageNames: Record<LanguageCode, string> = {
   ar: 'العربية',
 }
 
-/** Switches the whole client to a language, and remembers it on the device once its texts are there. */
+/** Changes the client's language, and saves the choice when the texts have loaded. */
 export async function chooseLanguage(code: LanguageCode, name = languageNames[code]) {
   await useLanguage(code)
   keepCopy('LanguageSelection', code)

@@ -1,6 +1,6 @@
 import { mergeLocaleMessage, type Messages } from './i18n'
 
-/** The texts kit of the engine libraries, where the host page has loaded it. */
+/** The i18n library of the engine, if the host page has loaded it. */
 interface TextsKit {
   lang: string
   changeLang(code: string): Promise<Messages>
@@ -13,10 +13,10 @@ declare global {
   }
 }
 
-/** Kept pages show their texts in each language that is chosen. */
+/** The pages whose texts were added: after a change of the language they are added again. */
 const pageIds = new Set<string>()
 
-/** Has the kit follow the client's language, with the texts that it has for it. */
+/** Changes the language of the engine's i18n library, and takes over its texts. */
 export async function followLanguage(code: string) {
   try {
     const texts = await window.i18nSdkIns?.changeLang(code)

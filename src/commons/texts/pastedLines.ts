@@ -1,23 +1,23 @@
 const blocks =
   'address,article,aside,blockquote,caption,dd,details,div,dl,dt,figcaption,figure,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,summary,table,tbody,td,tfoot,th,thead,tr,ul'
-/** These are lines already. */
+/** Elements that are lines already. */
 const lines = 'p,h1,h2,h3,h4'
 
 const isBlock = (node: Node): node is Element =>
   node instanceof Element && (node.matches(blocks) || Boolean(node.querySelector(blocks)))
 
-/** Of the parsed document, as its parent is: in the page's own one a picture would load, and run what is written on it. */
+/** Created in the parsed document, where images don't load and scripts don't run. */
 function lineOf({ ownerDocument }: Element, nodes: (Node | string)[]) {
   const line = ownerDocument.createElement('p')
   line.append(...nodes)
   return line
 }
 
-/** A row is one line, its cells apart. */
+/** One line for a table row, with a gap between the cells. */
 function rowOf(row: Element, keepsTables: boolean) {
   const cells = [...row.children].map((cell, index) => {
     const words = linesIn(cell, keepsTables).flatMap((line, place) => [place ? ' ' : '', ...line.childNodes])
-    // The second blank stays, as a browser would draw two as one.
+    // Non-breaking, as a browser would show two normal spaces as one.
     return index ? [' \u00a0', ...words] : words
   })
   return lineOf(row, cells.flat())
@@ -43,7 +43,7 @@ function linesIn(parent: Element, keepsTables: boolean): Element[] {
       found.push(lineOf(parent, loose))
     loose = []
   }
-  // Lines take their nodes along.
+  // A copy, as nodes that become part of a line leave this list.
   const nodes = [...parent.childNodes]
   for (const node of nodes) {
     if (node instanceof Comment) continue
@@ -57,8 +57,8 @@ function linesIn(parent: Element, keepsTables: boolean): Element[] {
 }
 
 /**
- * Copied markup for editors that know lines alone: whatever its writer set as a block is a line, and so is a row of a table,
- * unless tables stay what they are. It is still to be sanitised.
+ * Converts pasted HTML for editors that only have lines: each block becomes a line, and each table row, unless tables are
+ * kept. The result is not sanitised yet.
  */
 export function pastedLines(html: string, keepsTables = false): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html')

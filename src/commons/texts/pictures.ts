@@ -8,11 +8,11 @@ function changePictures(html: string, change: (picture: HTMLImageElement, source
   return body.innerHTML
 }
 
-/** The text with whole addresses: a site's own pictures are stored without its address. */
+/** Completes the addresses of images: texts store those of their own site without the origin. */
 export const completePictures = (html: string) =>
   changePictures(html, (picture, source) => picture.setAttribute('src', siteAddress(source)))
 
-/** A text that was written for a wide screen: its pictures keep their source alone. */
+/** Removes the size and style of images, for texts that were written for a wide screen. */
 export const unsizedPictures = (html: string) =>
   changePictures(html, (picture, source) => {
     for (const name of picture.getAttributeNames()) picture.removeAttribute(name)

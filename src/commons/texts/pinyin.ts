@@ -2,7 +2,7 @@ import { pinyinTable } from './pinyinTable'
 
 let syllables: Map<string, string> | undefined
 
-/** Read on first use: the table is long. */
+/** Parsed on first use, as the table is long. */
 function readTable() {
   const rows = pinyinTable.trim().split('\n')
   return new Map(
@@ -22,7 +22,7 @@ export function arraySearch(character: string): string | false {
   return syllable === undefined ? false : ucfirst(syllable)
 }
 
-/** Writes a Chinese text in Latin letters: 培训班 2 gives "PeiXunBan-2". Signs that nobody can read so are left out. */
+/** Writes Chinese text in Latin letters: 培训班 2 becomes "PeiXunBan-2". Characters that it does not know are left out. */
 export function convertPinyin(text: string): string {
   return text
     .split('')

@@ -1,4 +1,4 @@
-/** Each syllable with the characters that are read so, without tones. A character stands in one row only. */
+/** Each syllable, without its tone, and its characters. A character only occurs once. */
 export const pinyinTable = `
 a 啊阿锕
 ai 埃挨哎唉哀皑癌蔼矮艾碍爱隘捱嗳嗌嫒瑷暧砹锿霭

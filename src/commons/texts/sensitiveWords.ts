@@ -3,13 +3,13 @@ import { postForm } from '../http/client'
 import { t } from './i18n'
 import { toast } from '../feedback/toast'
 
-/** The words of a text that may not be said. */
+/** The forbidden words in a text. */
 export async function sensitiveWordsIn(text: string): Promise<string[]> {
   const { body: words } = await postForm(commentAPI.judgeUrl, { text })
   return words || []
 }
 
-/** Whether a text may be published. The words that forbid it are named to the member. */
+/** Whether a text may be published. If not, the member is shown the forbidden words. */
 export async function hasOnlyAllowedWords(text: string): Promise<boolean> {
   const words = await sensitiveWordsIn(text)
   if (!words.length) return true

@@ -5,14 +5,14 @@ import { pathWith } from '../http/pathWith'
 
 interface KitOptions {
   lang?: string
-  /** Called once the kit stands. */
+  /** Called when the library is ready. */
   initTagCode?: (kit: TextsKit) => void
   clientType?: number
 }
 
-/** What administrators wrote for their pages, by language. Outside libraries know the kit by its names. */
+/** The i18n library of the engine: administrators' texts for their pages, by language. External libraries use these names. */
 export class TextsKit {
-  /** What was read: texts by page and language. */
+  /** A cache of texts by page and language. */
   static cacheDictionary: [Record<string, Promise<Messages>>, Record<string, string>, string[]] = [{}, {}, []]
   static cacheTag: Record<string, string> = {}
 
@@ -25,7 +25,7 @@ export class TextsKit {
     initTagCode?.(this)
   }
 
-  /** The client brings its own texts. */
+  /** The client loads its own texts. */
   async changeLang(code: string): Promise<Messages> {
     this.lang = code
     return {}
@@ -34,15 +34,15 @@ export class TextsKit {
   /** The texts of a home page, sub-site or configured page. */
   getDynamicTagDict(id: string): Promise<Messages> {
     const [pages] = TextsKit.cacheDictionary
-    const place = `${id} ${this.lang}`
-    pages[place] ??= request(pathWith(canvasAPI.dictionary, { id }), {
+    const cacheKey = `${id} ${this.lang}`
+    pages[cacheKey] ??= request(pathWith(canvasAPI.dictionary, { id }), {
       params: { lang: this.lang, clientType: this.clientType },
     }).then(({ body }) => body)
-    pages[place].catch(() => delete pages[place])
-    return pages[place]
+    pages[cacheKey].catch(() => delete pages[cacheKey])
+    return pages[cacheKey]
   }
 
-  /** Keeps new texts. Answers each of them with the key that it got, in their order. */
+  /** Saves new texts and returns their keys in the same order. */
   async newDicts(texts: readonly string[]): Promise<{ key: string }[]> {
     return (await postJson(canvasAPI.newTexts, { texts, lang: this.lang })).body
   }

@@ -11,8 +11,8 @@ export const throttle = <T extends Call>(fn: T, wait: number) =>
   useThrottleFn(fn as never, wait, true) as unknown as T
 
 /**
- * Runs `fn` for the first call of a burst. The others are dropped, and each of them makes the burst last longer. It ends
- * where `visit` changes: who has left the page in between means another tap.
+ * Runs `fn` for the first of several quick calls and ignores the rest; each of them restarts the `wait`. If `visit()` has
+ * changed since, the call counts as a new first one.
  */
 export function firstOfBurst<A extends unknown[]>(
   fn: (...args: A) => unknown,
@@ -28,14 +28,14 @@ export function firstOfBurst<A extends unknown[]>(
   }
 }
 
-/** What the promise brings, or nothing once it has taken `ms` milliseconds: what is still to come holds up nobody. */
+/** The promise with a timeout: resolves to `undefined` after `ms` milliseconds. */
 export const within = <T>(promise: Promise<T>, ms = 1000): Promise<T | void> =>
   Promise.race([promise, promiseTimeout(ms)])
 
 /**
- * What a page shows beside its own record, such as a price or a count. The page waits a second at most, and stands
- * without it; `use` gets the answer whenever it is there. What a store action answers needs none. What decides where a member
- * is led or what they may see is no side answer: see `lastKnown`.
+ * For additional data of a page, such as a price or a count. The page waits for it for a second at most, and opens
+ * without it; `use` is called when it arrives. Don't use it for what decides which page a member gets or what they may
+ * see: see `lastKnown`.
  *
  *     const course = reactive(await read(path))
  *     await sideAnswer(priceOf(course.id), price => (course.price = price))
@@ -43,7 +43,7 @@ export const within = <T>(promise: Promise<T>, ms = 1000): Promise<T | void> =>
 export const sideAnswer = <T>(answer: Promise<T>, use?: (answer: T) => unknown): Promise<unknown> =>
   within(answer.then(use).catch(failure => console.log('side answer:', failure)))
 
-/** Runs `fn` unless its last run is still under way: a second tap on a button does nothing. */
+/** Ignores calls while `fn` is still running, such as a second tap on a button. */
 export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R>) {
   let isRunning = false
   return async (...args: A): Promise<R | undefined> => {
@@ -57,7 +57,7 @@ export function oneAtATime<A extends unknown[], R>(fn: (...args: A) => Promise<R
   }
 }
 
-/** The same for each of several things, such as the entries of a menu. */
+/** The same for each `key`, such as the entries of a menu. */
 export function oneAtATimeEach<K, A extends unknown[]>(fn: (key: K, ...args: A) => Promise<unknown>) {
   const underWay = new Set<K>()
   return async (key: K, ...args: A) => {
@@ -68,7 +68,7 @@ export function oneAtATimeEach<K, A extends unknown[]>(fn: (key: K, ...args: A) 
 }
 
 /**
- * Of questions that overtake one another, only the newest one's answer counts:
+ * Against race conditions: only the response to the latest request is used.
  *
  *     const turns = newestOnly()
  *     async function search(words: string) {
@@ -77,7 +77,7 @@ export function oneAtATimeEach<K, A extends unknown[]>(fn: (key: K, ...args: A) 
  *       if (isNewest()) results.value = found
  *     }
  *
- * Whoever no longer wants an answer begins a turn without a question.
+ * To ignore a running request, call `begin()` without a new one.
  */
 export function newestOnly() {
   let newest = 0

@@ -1,6 +1,6 @@
-/** A plain copy of a record, as it would travel: what is reactive stays behind, and so does what is undefined. */
+/** A deep copy as plain JSON: not reactive, and without undefined fields. */
 export const copyOf = <T>(record: T): T =>
   record === undefined ? record : (JSON.parse(JSON.stringify(record)) as T)
 
-/** Whether two records would travel as the same. */
+/** Whether two values are equal as JSON. */
 export const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)

@@ -14,11 +14,11 @@ export const isLanxin = UA.includes('lanxin')
 export const isWXWork = UA.includes('wxwork')
 export const isFeishu = UA.includes('feishu')
 export const isWelink = UA.includes('weilink')
-/** Null on phones, not false: readers outside the client compare it so. */
+/** Null on phones, not false: scripts outside the client compare it that way. */
 export const isBrowser = inBrowser && !/Linux|iPhone|iPad/.test(navigator.platform) ? true : null
 
 export const isPC = () => !/Android|iPhone|SymbianOS|Windows Phone|iPad|iPod/.test(navigator.userAgent)
 export const isHttpsUrl = (url?: string) => /^https:\/\//i.test(url ?? '')
 export const isHttpUrl = (url?: string) => /^http:\/\//i.test(url ?? '')
-/** The system asks that nothing moves by itself. */
+/** The system setting for reduced motion. */
 export const wantsLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches

@@ -1,4 +1,4 @@
-/** A line in which each piece of work waits for those before it, whatever becomes of them. */
+/** A queue: each task starts when the previous ones have finished or failed. */
 export function createLine() {
   let last: Promise<unknown> = Promise.resolve()
   return <T>(work: () => Promise<T>): Promise<T> => {

@@ -1,4 +1,4 @@
-/** What a paged list shows and whether it has more, by the rows that are loaded. */
+/** The state of a paged list, by the number of loaded rows. */
 export const checkoutLength = (recordCount: number) => (loaded: number) => ({
   statusLoad: recordCount === 0 ? 'notDatas' : 'loading',
   loadMoreNot: recordCount <= loaded,
@@ -26,7 +26,7 @@ interface Branch {
   children?: this[]
 }
 
-/** The asked record's branch of a tree; a record without its parent in the list is left out. */
+/** Builds a tree of records and returns the branches below `rootId`. Records whose parent is missing are left out. */
 export function treeFrom<T extends Branch>(records: readonly T[], rootId: string | number = ''): T[] {
   const byId = new Map(records.map(record => [String(record.id), { ...record }]))
   for (const record of byId.values()) {

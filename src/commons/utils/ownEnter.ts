@@ -1,6 +1,6 @@
 /**
- * Whether the member's own Enter was pressed. An input method has one, too, which ends a word that is being composed; Safari
- * tells of it only after that.
+ * Whether the member pressed Enter to submit. Enter also confirms a word in an input method (IME); Safari reports that
+ * only after the composition has ended.
  */
 export function isOwnEnter(event: Event) {
   const { key, isComposing, keyCode } = event as KeyboardEvent

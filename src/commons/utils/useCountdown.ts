@@ -2,8 +2,8 @@ import { useIntervalFn } from '@vueuse/shared'
 import { ref } from 'vue'
 
 /**
- * Seconds that are left, counted by the clock: a page that slept in the background shows the right number when it
- * comes back. Starting again replaces the running count; `over` is called when a count comes to its end.
+ * Counts down seconds by the clock, so that it is still right after the page was in the background. `start` replaces a
+ * running countdown; `over` is called at the end.
  */
 export function useCountdown(over?: () => void) {
   const left = ref(0)
@@ -25,7 +25,7 @@ export function useCountdown(over?: () => void) {
       left.value = seconds
       timer.resume()
     },
-    /** The number stays as it is. */
+    /** Stops, and keeps the number. */
     pause: timer.pause,
     stop() {
       timer.pause()

@@ -2,8 +2,8 @@ import { useRafFn } from '@vueuse/core'
 import { ref } from 'vue'
 
 /**
- * How many parts of a long page to draw: the first ones stand at once, the others follow frame by frame, so that the page
- * answers meanwhile.
+ * Renders a long page step by step: how many parts to render now. The `first` ones are rendered at once, the others frame
+ * by frame, so that the page stays responsive.
  */
 export function useDrawnInTurn(count: () => number, first: number) {
   const drawn = ref(first)

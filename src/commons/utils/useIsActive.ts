@@ -1,12 +1,12 @@
 import { getCurrentInstance, onActivated, onDeactivated, ref } from 'vue'
 
-/** Whether the component that is being made belongs to a page that is kept, but not the one shown. */
+/** Whether the current component is created inside a kept page (`KeepAlive`) that is not shown. */
 export function isMadeBeneath() {
   for (let at = getCurrentInstance(); at; at = at.parent) if (at.isDeactivated) return true
   return false
 }
 
-/** Whether a component is on the screen. One of a kept page lives on while the page is left. */
+/** Whether a component is on the screen, and not in a kept page (`KeepAlive`) that was left. */
 export function useIsActive() {
   const isActive = ref(!isMadeBeneath())
   onActivated(() => (isActive.value = true))

@@ -1,6 +1,9 @@
 import { tryOnScopeDispose } from '@vueuse/shared'
 
-/** Whether a component is gone for good, for work that it owns, such as a room or a camera. What leads on asks `thisPage`. */
+/**
+ * Whether a component was unmounted, for work that it owns, such as a room or a camera. To navigate after a response, use
+ * `thisPage`.
+ */
 export function useIsGone() {
   let isGone = false
   tryOnScopeDispose(() => void (isGone = true))

@@ -8,8 +8,8 @@ function scrollParentOf(element: HTMLElement | null): HTMLElement | null {
 }
 
 /**
- * Whatever `inner` scrolls in stands where it was left when a kept page is shown again: the browser forgets the place
- * of parts that it takes out of the page.
+ * Restores the scroll position around `inner` when a kept page is shown again: the browser resets it when the page is
+ * taken out of the document.
  */
 export function useKeptScroll(inner: Readonly<Ref<HTMLElement | null>>) {
   const box = shallowRef<HTMLElement | null>(null)

@@ -3,8 +3,8 @@ import { useRoute } from 'vue-router'
 import { useIsActive } from './useIsActive'
 
 /**
- * The address of the page itself, also while the page is kept or is being left: the route is another page's then. It
- * follows when the page itself changes it; another id is another page's.
+ * The page's own route. `useRoute()` already shows the next page's while this one is being left or is kept. It follows
+ * changes of the page's own address, but not a change to another id.
  */
 export function useOwnRoute() {
   const route = useRoute()

@@ -4,9 +4,9 @@ import { isBusy } from '../feedback/busy'
 import { cameBack } from '../feedback/thisPage'
 
 /**
- * Calls back each time a kept page is shown again, for what may have changed meanwhile. "anew", in tabs of the home:
- * only when the tab is entered anew; the way back from what was opened there finds it as it was. Who took the way back
- * while something was being saved sees that, too: it calls back once more when it is.
+ * Calls `callback` each time a kept page is shown again, to refresh stale data. "anew" leaves out the return from a page
+ * that was opened here; tabs of the home use it. If something is still being saved, `callback` is called again after
+ * that.
  */
 export function useShownAgain(callback: () => unknown, when: 'always' | 'anew' = 'always') {
   let wasLeft = false

@@ -4,12 +4,12 @@ export const stopwatchStates = { reset: 0, running: 1, paused: 2, finished: 3 } 
 type State = (typeof stopwatchStates)[keyof typeof stopwatchStates]
 
 /**
- * Counts milliseconds by the clock, up from a time or down from it to 0. Nothing runs in between: `getRest` works the
- * time out when it is asked, so that a page in the background loses none.
+ * Counts milliseconds by the clock, up from a start value or down to 0. There is no timer: `getRest` computes the value
+ * when it is called, so that it is also right after the page was in the background.
  */
 export function useStopwatch(isCountingDown = false) {
   const state = ref<State>(stopwatchStates.reset)
-  /** The value last set, to which a reset returns. */
+  /** The start value, for a reset. */
   let set = 0
   let base = 0
   let startedAt = 0

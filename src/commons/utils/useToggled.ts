@@ -2,9 +2,8 @@ import { computed, shallowRef } from 'vue'
 import { attempt } from '../feedback/busy'
 
 /**
- * What a tap turns on and off, such as a favourite. Where the first answer failed, or is still on its way, it looks as if
- * it were off: a tap asks first, and what is on already stays so. A change that failed answers nothing, and leaves it as it
- * was.
+ * Something that a tap turns on and off, such as a favourite. While its state is not known, it looks off, and a tap loads
+ * the state first: if it is on already, it stays on. If `change` returns nothing, it has failed and the state stays.
  */
 export function useToggled<T>(read: () => Promise<T>, change: (now: T) => Promise<T | undefined>) {
   const first = shallowRef<T>()

@@ -3,14 +3,14 @@ import { forbiddenKeyApi } from '@/commons/member/muting'
 import { sideAnswer } from '@/commons/utils/calls'
 
 /**
- * Whether the company keeps members from writing in the community, and whether they still read what others answered.
- * Reading posts, liking and closing go on. Until the company has answered, or takes longer than a second, nothing shows
- * that it may hide.
+ * Whether the company has muted the community for its members, and whether earlier answers stay visible. Members can
+ * still read posts, like and close them. Until the company's setting has loaded, or a second has passed, whatever it may
+ * hide is hidden.
  */
 export const muting = reactive({ isForbidden: false, showsHistory: undefined as boolean | undefined })
 
 let asking: Promise<void> | undefined
-/** Whoever wants to know while the company is being asked waits for the same answer. */
+/** Callers that ask at the same time share one request. */
 export const refreshMuting = () => (asking ??= askCompany().finally(() => (asking = undefined)))
 
 async function askCompany() {

@@ -16,7 +16,7 @@ import { sendPoint } from './postActions'
 
 type Query = Record<string, string | number | undefined>
 
-/** Where a page finds the entry again that it was opened from. */
+/** Tells the opened page where the entry is in its list. */
 const queryOf = ({ itemsName, index }: EntryPlace = {}): Query => ({ itemsName, index })
 
 /** The post of an entry, with its answers. */
@@ -46,7 +46,7 @@ export function openSharedItem({ question }: AskMessage) {
 
 const writingKinds = { 1: 'question', 2: 'article', 3: 'share', 4: 'discuss' } as const
 
-/** As it stands now: lists leave some of it out, and its author may have changed it on another device. */
+/** Loads the whole text: lists leave out parts of it, and the author may have changed it on another device. */
 async function wholeEntry({ businessId: id, question, discuss }: AskMessage): Promise<AskMessage> {
   const { dispatch } = rootVm.$store
   if (!discuss) return entryOfPost(await dispatch('getQuestionDetailsUrl', { id }))
@@ -54,7 +54,7 @@ async function wholeEntry({ businessId: id, question, discuss }: AskMessage): Pr
   return entryOfAnswer(answer, { id: answer.questionId, type: 1, title: question.title })
 }
 
-/** Opens an own post or answer where it is written. A muted member hears why not, unless they may all the same. */
+/** Opens the form for an own post or answer. If the member is muted, it shows a message, unless `mayBeMuted`. */
 export async function editPost(entry: AskMessage, mayBeMuted = false) {
   if (muting.isForbidden && !mayBeMuted) return void toast(t('lkh.105252'))
   const here = thisPage()
@@ -84,7 +84,7 @@ export async function editPost(entry: AskMessage, mayBeMuted = false) {
   })
 }
 
-/** What leaves the client with a shared post. Without the shell's messengers there is nobody to share with. */
+/** The data to share a post to a messenger; empty without the phone shell, which has the messengers. */
 export function postShareMessage(entry?: AskMessage): ShareRecord {
   if (!entry || !shell()?.plugins.weChat) return {}
   const { question, businessType } = entry

@@ -10,20 +10,17 @@ import { t } from '@/commons/texts/i18n'
 import type { EntryEdit, EntryPlace } from '@/store/ask/listEdits'
 import { listOf, objectOf } from '@/store/ask/entries'
 
-/*
- * What members do with posts and answers, one function each. They change the entry that they get, and the entry of the
- * list from which its page was opened.
- */
+/* Actions on posts and answers. They update the given entry, and the entry in the list from which its page was opened. */
 
 function bringInLine(entry: AskMessage, place: EntryPlace | undefined, edit: EntryEdit, id?: string | null) {
   const list = listOf(rootVm.$store.state, place?.itemsName)
-  // The list's own record has changed already.
+  // It is the same object, so it is already updated.
   if (edit !== 'delete' && list.map(toRaw).includes(toRaw(entry))) return
   void rootVm.$store.dispatch('setAskStatus', { ...place, postId: entry.businessId, edit, id })
 }
 
 const running = new WeakSet<object>()
-/** One thing at a time for each entry: a double tap counts once. True when it is done. */
+/** Ignores a second tap while the first is running. Returns true after success. */
 async function once(
   entry: AskMessage,
   work: () => Promise<unknown>,

@@ -24,7 +24,7 @@ export const isAuthorOf = ({ isCreator, createMember, createMemberId = createMem
   isCreator || createMemberId === memberId()
 export const isOwnEntry = (entry: AskMessage) => isAuthorOf(objectOf(entry)) || isAuthorOf(entry)
 
-/** What the member is about to edit, if it is theirs: a link may lead to the editing page of anybody's text. */
+/** Returns the text if it is the member's own, and throws otherwise: a link may open the form for anybody's text. */
 export function ownText<T extends Authored>(text: T): T {
   if (!isAuthorOf(text)) throw { errorCode: 80100 }
   return text
@@ -36,7 +36,7 @@ export function actionsFor(entry: AskMessage, kind: SheetKind): PostAction[] {
   const isAuthor = isOwnEntry(entry)
   const isManager = Boolean(question.isManager || entry.isManager)
   const hasRight = isAuthor || isManager
-  // Answers of others do not vanish with a tap in passing.
+  // A post with answers of others can only be deleted on its own page.
   const keepsAnswers = (kind === 'feed' || kind === 'post') && !discuss && question.discussNum > 0
   const may: Record<PostAction, boolean> = {
     pin: isManager && Boolean(discuss),

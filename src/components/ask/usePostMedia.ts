@@ -23,7 +23,7 @@ interface Post {
   html(): string
   /** Puts a picture into the body. */
   insert(path: string): void
-  /** Phones may end the client behind the camera: what was written is kept before. */
+  /** Saves the draft: phones may close the client while the camera is open. */
   save(): void
   film?: { get(): Film; set(film: Film): void }
   /** The member may record long videos. */
@@ -34,13 +34,13 @@ const isFilm = ({ typeForFE }: UploadedMedia) => typeForFE === 'video'
 
 /** Pictures and a short video of a post, from the phone's picker or a file field. */
 export function usePostMedia({ html, insert, save, film, isLong = () => false }: Post) {
-  /** A phone sends a video first and its cover picture after it. */
+  /** A phone first sends a video, and then its cover picture. */
   let awaitsCover = false
 
   function take(files: UploadedMedia[]) {
     const video = film && files.find(isFilm)
     if (video) {
-      // Whoever reads the post plays its film from the address that stands there.
+      // Readers play the video from this address, so it must be complete.
       const path = fileAddress(video.path, true)
       film.set({ id: video.id, path, cover: '', size: video.size ?? 0 })
       awaitsCover = true

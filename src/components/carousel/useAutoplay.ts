@@ -3,8 +3,8 @@ import type { Swiper } from 'swiper'
 import { onActivated, onDeactivated, type ShallowRef } from 'vue'
 
 /**
- * Moves a carousel on by itself, and goes on after the member has swiped. The kit's own way counts the time in every
- * frame, which keeps the phone drawing.
+ * Moves a carousel automatically, and continues after a swipe. Swiper's own autoplay runs in each animation frame,
+ * which drains the battery.
  */
 export function useAutoplay(engine: ShallowRef<Swiper | undefined>, delay: () => number) {
   const { start, stop: hold } = useTimeoutFn(next, delay, { immediate: false })

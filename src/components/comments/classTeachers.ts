@@ -5,7 +5,7 @@ import { useStore } from '@/store/useStore'
 const ofClass = 4
 const inClass: InjectionKey<boolean> = Symbol('comments of a training class')
 
-/** Among the comments of a training class, those of who teaches it carry badges; nobody waits for them. */
+/** Loads the teachers of a training class in the background, to mark their comments with badges. */
 export function showTeachers(businessType: CommentType | undefined, classId: string) {
   provide(inClass, businessType === ofClass)
   if (businessType !== ofClass) return

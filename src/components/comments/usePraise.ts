@@ -2,7 +2,7 @@ import type { CommentObject, Remark } from '@/api/comments'
 import type { Praise } from '@/store/comment/writing'
 import { useStore } from '@/store/useStore'
 
-/** One praise travels at a time, wherever it was tapped: a double tap counts once. */
+/** Only one request at a time, so that a double tap counts once. */
 let isUnderWay = false
 
 /** Gives or takes back the member's praise of a comment or reply, and keeps its count. */

@@ -1,6 +1,6 @@
 import { nextTick, type Directive } from 'vue'
 
-/** Ends what a directive does for an element. */
+/** The clean-up function of each element's directive. */
 const endings = new WeakMap<HTMLElement, () => void>()
 
 const onFocus = (run: (element: HTMLElement) => () => void): Directive<HTMLElement> => ({
@@ -19,7 +19,7 @@ const onFocus = (run: (element: HTMLElement) => () => void): Directive<HTMLEleme
   beforeUnmount: element => endings.get(element)?.(),
 })
 
-/** Brings a field above the soft keyboard once that has come up. */
+/** Scrolls a field above the keyboard when that has opened. */
 export const inputIntoViewDirective = onFocus(element => {
   const timers = [
     setTimeout(() => element.focus(), 100),
@@ -36,7 +36,7 @@ const isInWindow = (element: HTMLElement) => {
   return width > 0 && height > 0 && bottom <= innerHeight && right <= innerWidth
 }
 
-/** An element that is hidden or higher than the window never fits. */
+/** A limit, as a hidden or very high element can never be completely visible. */
 const mostTries = 10
 
 /** Scrolls a focused field into view until it can be seen whole. */

@@ -47,7 +47,7 @@ const moved = (
   function move(element: HTMLElement, value: unknown) {
     if (!applies(value)) return
     element.classList.remove(className)
-    // Reading a size lets the browser see the element without the class first.
+    // Reading a size makes the browser apply the styles without the class first, so that the change is animated.
     void element.offsetWidth
     element.classList.add(className)
     element.style[property] = `${value}%`

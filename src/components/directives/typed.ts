@@ -5,8 +5,8 @@ import { codeOf, digitsOf } from '@/commons/formats/typed'
 const limits = new WeakMap<EventTarget, number | undefined>()
 
 /**
- * Takes what is pasted or typed as `read` reads it, and cuts only then: a browser would cut by `maxlength` before. Without
- * a number the field stays as it is.
+ * Cleans up typed or pasted text by `read`, and limits its length only then: with `maxlength`, the browser would cut it
+ * before. Without a number the field is not changed.
  */
 function readBy(read: (text: string) => string): Directive<HTMLInputElement, number | undefined> {
   function follow(event: Event) {
@@ -14,7 +14,7 @@ function readBy(read: (text: string) => string): Directive<HTMLInputElement, num
     const longest = limits.get(field)
     if (longest === undefined || (event as InputEvent).isComposing) return
     const text = read(field.value)
-    // What there is no room for goes from where it came in.
+    // If the text is too long, the new part is cut, not the end of the old one.
     const end = read(field.value.slice(0, field.selectionStart ?? undefined)).length
     const caret = Math.max(0, end - Math.max(0, text.length - longest))
     const kept = (text.slice(0, caret) + text.slice(end)).slice(0, longest)
@@ -36,5 +36,5 @@ function readBy(read: (text: string) => string): Directive<HTMLInputElement, num
 export const vDigits = readBy(digitsOf)
 /** A code that may have letters. */
 export const vCode = readBy(codeOf)
-/** A secret of any signs: only blanks before it are none of it. */
+/** For passwords: only leading spaces are removed. */
 export const vSecret = readBy(text => text.trimStart())

@@ -1,9 +1,6 @@
 import { classStatus } from '@/api/training'
 
-/**
- * How far something is, with its usual word: what lies ahead, runs now or is over, and what the member has done, or
- * not well enough.
- */
+/** States of items with their usual texts: upcoming, running or over, and whether the member has completed them. */
 export const states = {
   ahead: { text: 'lkh.105058', tone: 'warning' },
   running: { text: 'lkh.105061', tone: 'success' },
@@ -15,13 +12,13 @@ export const states = {
 } as const
 export type State = keyof typeof states
 
-/** Most records count their states so; 4 is over, too, and can be seen again. */
+/** For most records. 4 also means over, but there is a replay. */
 export const stateOf = (status?: number | null): State | undefined =>
   (({ 1: 'ahead', 2: 'running', 3: 'over', 4: 'over' }) as const)[status ?? 0]
-/** The fourth state of a live comes before it begins: its room is being made ready. */
+/** For live classes, 4 means that the room is being prepared, so it is upcoming. */
 export const stateOfLive = (status?: number | null): State | undefined =>
   status === 4 ? 'ahead' : stateOf(status)
-/** Records without a state have times. */
+/** For records that have times instead of a state. */
 export function stateBetween({ startTime, endTime }: { startTime?: number; endTime?: number }): State {
   if (startTime && startTime > Date.now()) return 'ahead'
   return endTime && endTime < Date.now() ? 'over' : 'running'
@@ -29,7 +26,7 @@ export function stateBetween({ startTime, endTime }: { startTime?: number; endTi
 /** What the member has studied of something: its `finishStatus`. */
 export const progressOf = (finishStatus?: number | null): State =>
   (({ 1: 'running', 2: 'done', 4: 'done', 5: 'waiting', 6: 'failed' }) as const)[finishStatus ?? 0] ?? 'ahead'
-/** A class lies ahead until its first day, however far its sign-up is. */
+/** A class is upcoming until its first day, also while members can sign up. */
 export function stateOfClass(status: number): State {
   const { toSignUp, running } = classStatus
   if (status === running) return 'running'

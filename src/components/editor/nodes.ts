@@ -4,11 +4,11 @@ import { Plugin } from '@tiptap/pm/state'
 import type { StarterKitOptions } from '@tiptap/starter-kit'
 
 /*
- * What a stored text is made of. Members edit its lines, pictures and the look of its words; everything about them is
- * kept as it was written. Tables, lists, films and the like stay whole: they hold their own HTML.
+ * The document model for stored text. Members can edit lines, pictures and formats; all attributes are kept. Tables,
+ * lists, videos and similar elements are kept as HTML, and cannot be edited.
  */
 
-/** The editor's own parts that would rewrite a stored text. */
+/** Switches off those extensions of the editor that would change a stored text. */
 export const keptAsWritten: Partial<StarterKitOptions> = {
   heading: false,
   bold: false,
@@ -30,7 +30,7 @@ export const keptAsWritten: Partial<StarterKitOptions> = {
 const attributesOf = (element: Element) =>
   Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]))
 
-/** A tap on a picture or a film only puts the cursor beside it: a letter would else be typed in its place. */
+/** A selected picture or video would be replaced by the next typed letter, so they cannot be selected. */
 const staysWhileTyping = { selectable: false }
 
 /** The element's name and all its attributes. */
@@ -55,7 +55,7 @@ export const Line = Node.create({
   renderHTML: ({ node: { attrs } }) => [attrs.tag, attrs.written, 0],
 })
 
-/** Bold, coloured, small: the marks of words, each inside the other as they were written. */
+/** Formats of words, nested in the original order. */
 export const WordLook = Mark.create({
   name: 'look',
   excludes: '',
@@ -106,7 +106,7 @@ export const WholeInLine = Node.create({
   renderHTML: ({ node }) => ({ dom: toElement(node.attrs.html) }),
 })
 
-/** Below a picture or a film at the end of a text there is a line to write on. */
+/** Adds an empty line if the text ends in a picture or video, so that one can write below it. */
 export const LineBelow = Extension.create({
   name: 'lineBelow',
   addProseMirrorPlugins() {

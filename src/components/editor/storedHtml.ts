@@ -1,11 +1,11 @@
 import { xssFilter } from '@/commons/texts/htmlFilter'
 import { pastedLines } from '@/commons/texts/pastedLines'
 
-/** A stored text as the editor takes it. */
+/** Converts stored HTML for the editor. */
 export function toEditor(html: string): HTMLElement {
   const content = document.createElement('div')
   content.innerHTML = xssFilter(html, 'editor')
-  // The editor gives empty lines their height by itself, and blanks between blocks are no text.
+  // The editor gives empty lines a height itself, and spaces between blocks would become text.
   for (const line of content.querySelectorAll('p > br:only-child'))
     if (!line.parentElement!.textContent) line.remove()
   const gaps = [...content.childNodes].filter(
@@ -15,13 +15,13 @@ export function toEditor(html: string): HTMLElement {
   return content
 }
 
-/** The editor's text as it is stored. Readers see an empty line only when there is something in it. */
+/** Converts the editor's HTML for storing. An empty line needs content, or readers would not see it. */
 export function toStored(html: string): string {
   if (/^(<p><\/p>)?$/.test(html)) return ''
   return (
     html
       .replace(/<(p|div)([^>]*)><\/\1>/g, '<$1$2><br></$1>')
-      // What a film may do is decided wherever it is shown.
+      // `RichText` sets the restrictions for videos wherever it shows them.
       .replace(/(<iframe[^>]*?) sandbox="[^"]*"/g, '$1')
   )
 }

@@ -4,7 +4,10 @@ import { awaitsScores, tellsScores } from '@/store/exam/states'
 import { useStore } from '@/store/useStore'
 import { useRecord } from '../record/useRecord'
 
-/** The member's figures of an exam. They alone tell whether its scores are published: until they are there, none show. */
+/**
+ * The member's results of an exam. Only they say whether the scores are published, so no scores are shown before they
+ * have loaded.
+ */
 export function useExamFigures(examId: MaybeRefOrGetter<string | undefined>) {
   const { dispatch } = useStore()
   const figures = useRecord(

@@ -16,8 +16,8 @@ export function withUnit<O extends { text?: string | number }>(type: string, opt
 }
 
 /**
- * The moment at which wheels open, such as "2027-01-01 09:30:00": the first or the last one allowed where this one is not.
- * Each wheel by itself would only find the nearest day of another month.
+ * Limits the start value, such as "2027-01-01 09:30:00", to the allowed range. The wheels themselves would each take the
+ * nearest value, which may be in another month.
  */
 export const heldWithin = (moment: string, min = moment, max = moment) =>
   moment < min ? min : moment > max ? max : moment

@@ -2,8 +2,8 @@ import { rootVm } from '@/commons/rootView'
 import type { CountedRow } from '@/store/knowledge'
 
 /**
- * A document is opened or downloaded: once that has counted, its rows follow, in whichever list the member will come back
- * to. A list that comes meanwhile may have counted it already, so only the rows of before are meant.
+ * Updates the counters of a document in all lists, after the request that counts has ended. Only rows that exist now are
+ * updated: a list that is loaded later may have the new number already.
  */
 export function countInRows(id: string): (counter: keyof CountedRow) => void {
   const { state, commit } = rootVm.$store

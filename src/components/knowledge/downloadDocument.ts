@@ -20,7 +20,7 @@ import { t } from '@/commons/texts/i18n'
 import { countInRows } from './countInRows'
 
 const { doc, excel, ppt, txt, other } = knowledgeTypes
-/** Kinds that are read, and so downloaded, as the PDF that they were turned into. */
+/** Types that are downloaded as PDF, as they are shown. */
 const convertedKinds: readonly KnowledgeType[] = [doc, excel, ppt, txt, other]
 
 /** The document's download on this device, once there is one. */
@@ -29,7 +29,7 @@ export const downloadOf = ({ id, resourceId }: KnowledgeItem): DownloadRecord | 
     downloadKey({ type: dl.dlknowledge, parentId: memberId() + id, childId: resourceId })
   ]
 
-/** Whether the member may have the file. What it costs now is asked first; it has been paid for when it came before. */
+/** Whether the member wants to pay for the file. The price is loaded first; a file that was downloaded before is free. */
 async function isWorthIt({ id, uploadMemberId }: KnowledgeItem): Promise<boolean> {
   const { dispatch } = rootVm.$store
   if (uploadMemberId === memberId()) return true
@@ -62,8 +62,8 @@ async function sourceOf({ id, resourceId, type }: KnowledgeItem) {
 }
 
 /**
- * In a browser the file goes where all its downloads go, under the document's name. A link to another host would open it in
- * place of the client: that file is fetched first, or opens beside the client where the host does not allow that.
+ * Downloads the file in a browser, under the document's name. A link to another host would replace the client, so that
+ * file is loaded first. If the host does not allow that, it opens in a new tab.
  */
 async function saveInBrowser(name: string, url: string) {
   const [extension = ''] = url.match(/\.\w+(?=\?|$)/) ?? []
@@ -89,7 +89,8 @@ async function fetchDocument(item: KnowledgeItem) {
     await dispatch('setKnowledgeDownCount', item.id)
     count('downloadMemberCount')
   } catch (failure) {
-    // The points were not taken. What failed on the way is made good when the file is asked for again.
+    // The points were not taken. After other errors the file is loaded anyway, and the points are taken with the next
+    // request.
     if (isRefusal(failure)) return showFailure(failure)
   }
   const { url, extention, total } = await sourceOf(item)

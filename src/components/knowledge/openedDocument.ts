@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { KnowledgeItem } from '@/api/knowledge'
 import { rootVm } from '@/commons/rootView'
 
-/** The document that is opened. Reading it again would count another view. */
+/** The open document, to share it between pages: each request would count as another view. */
 export const openedDocument = shallowRef<KnowledgeItem>()
 
 export async function documentOf(id: string): Promise<KnowledgeItem> {

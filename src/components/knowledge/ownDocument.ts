@@ -57,7 +57,7 @@ export async function describedDocument(id: string): Promise<NewKnowledge> {
   }
 }
 
-/** The form may still be kept with another document, when it was left from a page below it. */
+/** Resets the form, which may still contain another document. */
 export async function describeAnew(document: NewKnowledge) {
   const { commit } = rootVm.$store
   commit('DEL_KEEP_ROUTE', 'AddKnowledge')

@@ -1,25 +1,25 @@
 import { shallowReactive } from 'vue'
 import { newestOnly } from '@/commons/utils/calls'
 
-/** How far a list is read. */
+/** The state of a paged list. */
 export const startPaging = () =>
   shallowReactive({
     recordCount: 0,
-    /** The page to ask for next, and the one that came last. */
+    /** The next page to load, and the last loaded one. */
     page: 1,
     lastPage: 1,
     isEnd: false,
     loading: false,
     failure: undefined as unknown,
-    /** Kinds of rows that could not be had, by their names. */
+    /** The kinds of rows that could not be loaded. */
     missing: [] as string[],
     round: 0,
-    /** Only the newest load may change the list. */
+    /** Against a race: only the latest request may change the list. */
     turns: newestOnly(),
-    /** Where the rows of the last page begin, and where those of the next one will. */
+    /** The index of the first row of the last page, and of the next one. */
     lastStart: 0,
     nextStart: 0,
-    /** What the rows were read for, and the list that read them. */
+    /** What the rows were loaded for, and by which list. */
     loadedFor: undefined as unknown,
     reader: undefined as unknown,
   })
@@ -27,7 +27,7 @@ type Paging = ReturnType<typeof startPaging>
 
 const pagings = new WeakMap<object, Map<string, Paging>>()
 
-/** The paging of a list whose rows lie in the store. It goes with the state that holds them. */
+/** The state of a list whose rows are in the store. It is dropped together with that state. */
 export function pagingOf(state: object, list: string): Paging {
   const ofState = pagings.get(state) ?? new Map<string, Paging>()
   pagings.set(state, ofState)

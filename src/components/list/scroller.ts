@@ -11,7 +11,7 @@ export interface Scroller {
 
 export const scrollerKey: InjectionKey<Scroller> = Symbol.for('scroller')
 
-/** One that scrolls sideways is as high as its content, which the browser may round. */
+/** The height of a horizontal row may differ by a pixel, as browsers round it. */
 const isLowerThanItsContent = (box: Element) =>
   /auto|scroll/.test(getComputedStyle(box).overflowY) && box.scrollHeight > box.clientHeight + 1
 

@@ -7,11 +7,11 @@ interface Loads {
   /** Loads the next rows; nothing when there are none. */
   loadMore: () => (() => unknown) | undefined
   isSideways: () => boolean
-  /** A load ended that neither a pull nor the end of the list started. */
+  /** Called after a load that was not started by pulling or scrolling. */
   otherLoadEnded: () => void
 }
 
-/** When a list refreshes and asks for more rows: a cycle begins with a pull or near the end, and ends with the load. */
+/** Decides when a list refreshes or loads more. */
 export function useLoadCycle(
   wrapper: Readonly<Ref<HTMLElement | null>>,
   content: Readonly<Ref<HTMLElement | null>>,
@@ -19,7 +19,10 @@ export function useLoadCycle(
 ) {
   const isRefreshing = ref(false)
   const isLoadingMore = ref(false)
-  /** The content's length when more rows were last asked for: a load that brought none is not repeated by itself. */
+  /**
+   * The height of the content when more rows were last requested. If it has not changed, there were none, and the request
+   * is not repeated.
+   */
   let askedAt = 0
 
   async function run(load: () => unknown) {
@@ -38,7 +41,7 @@ export function useLoadCycle(
     const [view, all, at] = isSideways()
       ? [box.clientWidth, box.scrollWidth, Math.abs(box.scrollLeft)]
       : [box.clientHeight, box.scrollHeight, box.scrollTop]
-    // Without any rows yet the page's first load is still to come.
+    // Without rows, the page's first request is still running.
     if (!view || !content.value?.offsetHeight || all === askedAt || all - at > 2 * view) return
     askedAt = all
     isLoadingMore.value = true
@@ -51,7 +54,7 @@ export function useLoadCycle(
     else otherLoadEnded()
     void refresh()
   }
-  /** Looks anew whether more rows are needed. */
+  /** Checks again whether more rows are needed. */
   async function refresh() {
     await nextTick()
     askMore()
@@ -68,7 +71,7 @@ export function useLoadCycle(
     isLoadingMore,
     run,
     askMore,
-    /** The member moves the list: a load that brought nothing may be tried again. */
+    /** The member scrolls, so a request that brought nothing may be repeated. */
     allowRepeat: () => void (askedAt = 0),
     endCycle,
     refresh,

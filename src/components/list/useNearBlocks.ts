@@ -10,8 +10,8 @@ interface View {
 }
 
 /**
- * Which blocks of a long list are near its window, and how high the space is that the others take. `heights` is told how
- * high each drawn block is.
+ * Which blocks of a long list are near the visible part, and the height of the others. `heights` gets the height of each
+ * rendered block.
  */
 export function useNearBlocks(
   blockCount: () => number,
@@ -28,7 +28,7 @@ export function useNearBlocks(
     const count = blockCount()
     if (isWhole?.()) return (lastSeen = { first: 0, last: count - 1, above: 0, below: 0 })
     const view = viewHeight()
-    // The list of a kept page has no window while the page is left.
+    // While a page is in `KeepAlive`, its list has no height.
     if (!view) return lastSeen ?? { first: 0, last: count - 1, above: 0, below: 0 }
     const from = offset() - (before?.value ?? 0) - view
     const to = from + 3 * view
@@ -49,7 +49,7 @@ export function useNearBlocks(
   return {
     heights,
     heightOf,
-    // Numbers of their own, so that most scroll steps redraw nothing.
+    // Separate values, so that most scroll events change nothing.
     first: computed(() => part.value.first),
     last: computed(() => part.value.last),
     above: computed(() => part.value.above),

@@ -17,25 +17,28 @@ import { followLostLoads } from '../record/lostLoads'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 import { pagingOf, startPaging } from './paging'
 
-/** An empty page may come without its fields. */
+/** An empty page may lack its fields. */
 type Reply<T> = Partial<Page<T>> & {
-  /** Of a list from several services: the names of those that did not answer. */
+  /** For a list from several services: those that have failed. */
   missing?: readonly string[]
-  /** Where one of them takes longer than the others: the page as it is once that has answered, too. */
+  /** Set if one service is slow: resolves with the page including its rows. */
   whole?: Promise<Reply<T>>
 }
 
 export interface PagedListOptions<T = any> {
   pageSize?: number
-  /** The first page may be as long as several. */
+  /** The first page may be as long as several others. */
   firstSize?: number
-  /** The open tab. Each tab keeps its own scroll place, and a change of tab starts the list anew. */
+  /** The open tab. Each tab has its own scroll position, and changing the tab loads the list again. */
   key?: MaybeRefOrGetter<string | number>
-  /** Where in the store the rows lie, when other pages show or change them too. A reset of the store empties them. */
+  /** Where the rows are in the store, if other pages need them, too. Resetting the store empties them. */
   stored?: { state: () => object; list: string }
-  /** Rows of an earlier visit stay as long as this is the same. Without it each page reads its list anew. */
+  /**
+   * Cached rows of an earlier visit are used as long as this value is the same. Without it, each page loads its list
+   * again.
+   */
   lasting?: () => unknown
-  /** Tells the server's rows from what the page puts between them. */
+  /** Distinguishes the server's rows from others that the page has inserted. */
   isRow?: (item: T) => boolean
 }
 
@@ -51,17 +54,17 @@ export interface PagedRows<T> {
   isEnd: boolean
   /** The last load failed; `loadMore` tries that page again. */
   failed: boolean
-  /** Rows of these names are missing, until the list is read anew. */
+  /** The kinds of rows that are missing until the list is loaded again. */
   missing: readonly string[]
-  /** What stands in place of the rows while there are none. */
+  /** What to show if there are no rows. */
   status: StatusWord
   errorCode: number | undefined
-  /** Rises each time a first page arrives: the list then goes back to its top. */
+  /** Incremented when a new first page has loaded: the list then scrolls to the top. */
   round: number
   readonly key: string | number | undefined
-  /** Page 1 again, as after a filter or search change; the rows stay until it arrives. */
+  /** Loads the list again, for example after a change of filters. The old rows stay until then. */
   reload(): Promise<void>
-  /** The same, but the rows go at once. */
+  /** The same, but removes the rows at once. */
   restart(): Promise<void>
   loadMore(): Promise<void>
 }
@@ -104,7 +107,7 @@ export function usePagedList<T = any>(
 
   const countOf = (list: readonly T[]) => (isRow ? list.filter(isRow).length : list.length)
   const rowCount = () => countOf(items.value)
-  /** The first rows of the server, with all that stands between them. */
+  /** The server's first rows, with all inserted ones between them. */
   function firstRows(count: number) {
     if (!isRow) return items.value.slice(0, count)
     let rows = 0
@@ -121,9 +124,9 @@ export function usePagedList<T = any>(
     at.nextStart += count
     const total = reply?.recordCount
     at.recordCount = total ?? at.nextStart
-    /** The last of the usual pages that are here now. */
+    /** The number of the last loaded page, counted in normal pages. */
     const last = asked === 1 ? firstSize / pageSize : asked
-    // Some services answer all rows at once, whatever page is asked for.
+    // Some services always return all rows.
     at.isEnd =
       total === undefined ? count < size : last >= Math.ceil(total / pageSize) || at.nextStart >= total
     at.page = at.isEnd ? asked : last + 1
@@ -157,7 +160,7 @@ export function usePagedList<T = any>(
       if (error instanceof Error) console.error(error)
       at.failure = error ?? {}
       line.failed(error)
-      // Rows of before stay, so that only a word tells that they are not the newest.
+      // The old rows stay, so a message says that they are stale.
       if (isAnew && items.value.length) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
       if (isNewest()) at.loading = false
@@ -175,7 +178,7 @@ export function usePagedList<T = any>(
   async function loadMore() {
     const at = paging.value
     if (at.loading || (at.isEnd && !hasFailed.value)) return
-    // Rows behind those that the page took out moved up by as many: the last page is read again.
+    // The page has removed rows, so later ones have moved up: the last page is loaded again.
     if (rowCount() < at.nextStart) {
       at.page = at.lastPage
       at.nextStart = at.lastStart
@@ -184,7 +187,7 @@ export function usePagedList<T = any>(
   }
 
   if (key !== undefined) watch(() => toValue(key), restart)
-  // The page took out the last row, and there are more.
+  // The page has removed the last row, but there are more.
   watch(
     () => items.value.length,
     length => {
@@ -197,7 +200,7 @@ export function usePagedList<T = any>(
     const isHere = lasting && paging.value.round && !hasFailed.value && paging.value.loadedFor === lasting()
     if (!isHere) void restart()
   })
-  // A kept page finds the rows of another one, which has the same place in the store.
+  // Another page may have replaced the rows in the store while this one was in `KeepAlive`.
   if (stored && !lasting && getCurrentInstance())
     onActivated(() => paging.value.reader !== own && void restart())
 

@@ -27,7 +27,7 @@ export interface ScheduleDay {
 
 export const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0)
 
-/** The next days, beginning with today. */
+/** The next days, starting today. */
 export function scheduleDays(today: Date, count = 7): ScheduleDay[] {
   return Array.from({ length: count }, (_, index) => {
     const date = new Date(midnight(today))
@@ -59,7 +59,7 @@ export function actionOf({ status, liveType, lecturer, subStatus }: ScheduledLiv
 
 const hour = 3_600_000
 
-/** Milliseconds until a live that starts within the hour. */
+/** Milliseconds until a live class that starts within the next hour. */
 export function deadLineOf({ status, startTime }: ScheduledLive, now = Date.now()) {
   const left = startTime - now
   return status === liveStatus.waiting && left > 0 && left < hour ? left : undefined

@@ -19,7 +19,7 @@ interface Booked {
   startTime: number
 }
 
-/** Books a live or takes that back, and says so. Answers how it stands then, and nothing when that failed. */
+/** Books a live class or cancels the booking, and shows the result. Returns the new state, or `undefined` after an error. */
 export function useBookingActions() {
   const { dispatch } = useStore()
   return async (id: string, live: Booked, wants: boolean): Promise<boolean | undefined> => {

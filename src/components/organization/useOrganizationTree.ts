@@ -3,8 +3,8 @@ import type { OrganizationNode } from '@/api/personEdit'
 import { newestOnly } from '@/commons/utils/calls'
 
 /**
- * Walks down an organisation tree: the way from the top to the open organisation, and what lies below it. The one
- * that was opened or tapped last is the chosen one.
+ * Navigates an organisation tree: the path to the open organisation, and its children. The one that was opened or tapped
+ * last is selected.
  */
 export function useOrganizationTree<Node extends OrganizationNode>(
   childrenOf: (node: Node) => Promise<Node[]>,
@@ -21,7 +21,7 @@ export function useOrganizationTree<Node extends OrganizationNode>(
     chosen.value = last
     nodes.value = []
     const below = last ? await childrenOf(last) : []
-    // A slow reply must not cover the organisation that was opened after it.
+    // A slow response must not replace the organisation that was opened after it.
     if (isNewest()) nodes.value = below
   }
 
@@ -37,7 +37,7 @@ export function useOrganizationTree<Node extends OrganizationNode>(
       const isNewest = turns.begin()
       chosen.value = node
       if (node.isParent === false) return
-      // The service does not tell whether anything lies below.
+      // The service does not say whether there are children.
       const below = await childrenOf(node)
       if (!isNewest() || !below.length) return
       path.value = [...path.value, node]

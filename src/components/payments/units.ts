@@ -6,7 +6,10 @@ import { t } from '@/commons/texts/i18n'
 /** What the company calls its coins. */
 export const coinName = () => rootVm.$store.getters.currencyName || t('lkh.103501').trim()
 
-/** Coins that an amount of money buys, with two decimals. Floating numbers blur them: 50 × 1.15 is 57.5. */
+/**
+ * The coins for an amount of money, with two decimals. Rounded, as floating-point numbers are not exact: 50 × 1.15 has to
+ * be 57.5.
+ */
 export function coinsFor(price: number, rate = Number(rootVm.$store.state.sys.currency.exchangeRate) || 10) {
   return Math.round(Number((price * rate * 100).toPrecision(12))) / 100
 }

@@ -12,10 +12,10 @@ declare module '@/commons/rootView' {
   }
 }
 
-/** The least time between two purchases. */
+/** The minimum time between two purchases, in milliseconds. */
 const pause = 2000
 
-/** Runs a purchase once, however often it is tapped, and tells why it failed. */
+/** Runs a purchase, ignores further taps, and shows errors. */
 export function useBuying(isAgreed: () => boolean = () => true) {
   const isBuying = ref(false)
 
@@ -43,7 +43,7 @@ export function useBuying(isAgreed: () => boolean = () => true) {
         try {
           await payOrder({ goodsId, goodsType: goodsType as GoodsType, nativeCallback })
         } catch (failure) {
-          // It may be paid for already, on another device.
+          // The member may have paid on another device.
           void nativeCallback?.()
           throw failure
         }

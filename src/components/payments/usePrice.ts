@@ -10,13 +10,13 @@ export interface PricedItem {
   /** The price as the page knows it. */
   price: () => PriceInfo
   changed: (price: PriceInfo) => void
-  /** The member has paid meanwhile, and may study. */
+  /** Called when the member has paid in the meantime. */
   unlocked: () => void
 }
 
 /**
- * Keeps the price of a page's item true, and offers to buy it: `<FeeModal v-if="fee.isOffered.value">`. Only the
- * service knows what is paid, so it is asked again whenever the page shows.
+ * Keeps the price of the page's item up to date, and offers to buy it: `<FeeModal v-if="fee.isOffered.value">`. It is
+ * loaded again each time the page is shown, as only the service knows what is paid.
  */
 export function usePrice({ id, price, changed, unlocked }: PricedItem) {
   const { dispatch } = useStore()
@@ -36,13 +36,13 @@ export function usePrice({ id, price, changed, unlocked }: PricedItem) {
 
   onActivated(refresh)
   followApp({ resume: refresh })
-  // Going back from the payment page may show this one exactly as it was left.
+  // After going back from the payment page, the browser may restore this page from its cache.
   useEventListener(window, 'pageshow', ({ persisted }) => void (persisted && refresh()))
 
   return {
     isOffered,
     refresh,
-    /** The member may have paid elsewhere meanwhile. */
+    /** The member may have paid elsewhere in the meantime. */
     giveUp() {
       isOffered.value = false
       return refresh()

@@ -12,13 +12,13 @@ import { codeOf } from '@/commons/formats/typed'
 import { validators } from '@/commons/formats/validators'
 
 interface Editor {
-  /** What the company's rule calls the field. */
+  /** The field's name in the company's settings. */
   field: PersonField
   /** Key of the field's name. */
   title: string
   /** The value as the member reads it. */
   shown: (member: MemberRecord) => string | undefined
-  /** The value that the editor starts with, where it is another one. */
+  /** The initial value of the editor, if it differs from the shown one. */
   start?: (member: MemberRecord) => string | undefined
 }
 
@@ -31,24 +31,24 @@ export interface TextEditor extends Editor {
   isLong?: boolean
   /** The text may not stay as it was. */
   mustDiffer?: boolean
-  /** Comes masked: nobody can go on writing in it. */
+  /** The value is partly hidden, so the member has to enter it again. */
   isMasked?: boolean
   /** What is wrong with a text. */
   problem?: (text: string, member: MemberRecord) => string | undefined
   fields: (text: string, member: MemberRecord) => PersonFields
 }
 
-/** A number or address that proves itself with a code. */
+/** A phone number or address that is confirmed by a code. */
 export interface CodeEditor extends Editor {
   kind: 'code'
   placeholder: string
   inputType: 'tel' | 'email'
   isWellFormed: (text: string) => boolean
-  /** Said when a code is asked for a malformed text, and when one is confirmed. */
+  /** Messages for an invalid value: when a code is requested, and when it is confirmed. */
   malformed: { code: string; confirm: string }
-  /** Said when a code is asked for the value that the member has already. */
+  /** The message if a code is requested for the current value. */
   unchanged?: string
-  /** Rejects where no code is on its way. */
+  /** Rejects if no code was sent. */
   sendCode: (text: string) => Promise<void>
   /** Checks the code before the value is saved. */
   checkCode?: (code: string) => Promise<unknown>
@@ -63,7 +63,7 @@ export interface ChoiceEditor extends Editor {
   fields: (id: string) => PersonFields
 }
 
-/** One of many, loaded page by page. */
+/** One of many, loaded in pages. */
 export interface ListEditor extends Editor {
   kind: 'list'
   path: string
@@ -84,7 +84,7 @@ export const optionsOf = (key: number) => read(personEditAPI.memberList, { key }
 const accountText = /^[A-Za-z0-9~!#$%^&*()_+{}:?><,./;'[\]=\-|\\"`！￥…（）—【】“”：？》《·，。、；‘’]+$/
 const accountMarks = '(~!#$%^&*()_+,./;[]/*-)'
 
-/** Only identity cards have numbers of a known form; one that came masked may go back as it is. */
+/** Only identity cards have numbers that can be checked. A partly hidden one can be saved unchanged. */
 const identityCard = '身份证'
 const isCard = ({ memberDetail }: MemberRecord) => memberDetail.credentialTypeName === identityCard
 const identityNumber = /^(\d{15}|\d{17}[\dXx]|\d{2}\*{10}\d{3}|\d{2}\*{13}\d{2}[\dXx])$/
@@ -97,7 +97,7 @@ async function sendCode(path: typeof personEditAPI.phoneCaptcha, receiver: objec
   const { body } = await request(path, { params: { clientType, ...receiver } })
   if (body.key !== 1) throw new Error('No code was sent')
 }
-/** Rejects where no code is on its way. */
+/** Rejects if no code was sent. */
 export const sendPhoneCode = (phoneNumber: string) => sendCode(personEditAPI.phoneCaptcha, { phoneNumber })
 
 /** Every field that a member may change, by the key that opens its editor. */
@@ -204,7 +204,7 @@ const personEditors = {
     start: ({ memberDetail }) => memberDetail.credentialType,
     options: () => optionsOf(optionLists.credentials),
     mustDiffer: true,
-    // The number belonged to the old type.
+    // The number belonged to the previous type.
     fields: credentialType => ({ credentialType, credentialValue: '' }),
   },
   editCredentialsNumber: {
@@ -246,8 +246,8 @@ export const textValOf = ({ start, shown }: Editor, member: MemberRecord) => (st
 export interface EditorBody {
   /** The confirm button is drawn active. */
   isReady: boolean
-  /** The fields to save; nothing while the input may not be saved. */
+  /** The fields to save; `undefined` if the input is not valid. */
   confirm(): PersonFields | undefined | Promise<PersonFields | undefined>
-  /** The platform has what was written. */
+  /** Called when the platform has saved them. */
   accepted?: () => void
 }

@@ -3,7 +3,7 @@ import { optionLists } from '@/api/personEdit'
 import type { MemberRecord } from '@/api/profile'
 import { optionsOf } from './editors'
 
-/** A member's record with the names of what it holds as ids alone. */
+/** A member's record, with names for the fields that only have ids. */
 export function useNamedRecord(member: () => MemberRecord) {
   const politicalNames = shallowRef<Record<string, string>>({})
   watch(

@@ -3,7 +3,7 @@ import type { PersonField, PersonRule } from '@/api/personEdit'
 import { rootVm } from '@/commons/rootView'
 import { ruleValue } from '@/store/rules'
 
-/** Which personal fields the company shows, and which it leaves to its members: none until the rule is here. */
+/** Which personal fields the company shows, and which ones members can edit. None until the setting has loaded. */
 export function usePersonRule() {
   const rule = ref<PersonRule>({})
   rootVm.$store.dispatch('getRule', { key: 'PERSONAL_INFORMATION_CONFIGURATION' }).then(

@@ -8,7 +8,7 @@ import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
 import type { LoadedRecord } from '@/components/record/useRecord'
 
-/** The member's portrait, and its change: the picked picture shows at once, and goes again when it is not saved. */
+/** The member's portrait. A new one is shown at once, and removed if it cannot be saved. */
 export function usePortrait(member: LoadedRecord<MemberRecord>, saved: () => void) {
   const picked = ref('')
   const imageURL = computed(() => picked.value || member.value?.memberDetail.thumbnailPath || '')
@@ -19,7 +19,7 @@ export function usePortrait(member: LoadedRecord<MemberRecord>, saved: () => voi
     picked.value = photo.thumbnailPath ?? photo.path
     try {
       await whileBusy(async () => {
-        // It is saved with the picture, and would be lost without.
+        // It is saved together with the picture, and would be lost without this.
         const { summary = '' } = (await member.newest()).memberDetail
         const headPortrait = photo.thumbnailId || photo.id
         await rootVm.$store.dispatch('setPersonMessage', { headPortrait, summary })

@@ -14,7 +14,7 @@ export interface EngineChoice {
 /** A file that was downloaded to the phone. */
 const isOnDevice = (address: string) => /^(file|blob):/i.test(address)
 
-/** What plays a video: the phone app has a player of its own, which knows nothing of supervision. */
+/** Which player to use. The phone app has a native one, which does not support supervised study. */
 export function engineFor({ address, isSupervise, playerType, streams }: EngineChoice): 'web' | 'native' {
   if (!hasShell()) return 'web'
   if (isIOS && isOnDevice(address)) return 'native'

@@ -2,24 +2,24 @@ import { rootVm } from '@/commons/rootView'
 import type { KeptPosition } from './playerCore'
 import type { PlayerOptions } from './types'
 
-/** The place in a course's media where this member stopped. Media without a course have none. */
+/** The saved position in a course's media. Other media have none. */
 export function keptPosition(options: () => PlayerOptions): KeptPosition {
   const key = () => `${rootVm.global.currentUser?.id}${options().courseId}`
   const file = () => options().attachmentId || options().resourceId
-  const places = () => rootVm.$store.state.persistence.saveLocalCurrentTime[key()] ?? {}
+  const positions = () => rootVm.$store.state.persistence.saveLocalCurrentTime[key()] ?? {}
 
   return {
-    read: () => (options().courseId && places()[file()!]) || 0,
+    read: () => (options().courseId && positions()[file()!]) || 0,
     write(seconds) {
       if (!options().courseId || !file()) return
-      const others = places()
+      const others = positions()
       rootVm.$store.commit('persistence/SET_LOCAL_CURRENTTIME', {
         [key()]: { ...others, [file()!]: seconds },
       })
     },
     forget() {
-      const { [file()!]: place, ...others } = places()
-      if (place === undefined) return
+      const { [file()!]: position, ...others } = positions()
+      if (position === undefined) return
       if (Object.keys(others).length)
         rootVm.$store.commit('persistence/SET_LOCAL_CURRENTTIME', { [key()]: others })
       else rootVm.$store.commit('persistence/DELETE_LOCAL_CURRENTTIME', key())

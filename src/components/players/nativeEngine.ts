@@ -6,7 +6,7 @@ import { rootVm } from '@/commons/rootView'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus, PlayerOptions } from './types'
 
-/** What the phone's player tells, by its codes. */
+/** Event codes of the native player. */
 const told = {
   ready: 16,
   paused: 17,
@@ -23,7 +23,7 @@ const told = {
   catalogue: 38,
 } as const
 const closeCatalogue = 39
-/** Before the release: the course page is left. */
+/** Sent before the player is released, when the member leaves the course. */
 const courseLeft = 22
 
 /** What the phone's player is started with. */
@@ -43,19 +43,19 @@ export interface NativeEngineEvents {
   paused(): void
   ended(): void
   timeUpdated(): void
-  /** It stands at that second. */
+  /** The position has changed. */
   moved(seconds: number): void
   fullScreen(): void
   back(): void
   toSound(): void
   catalogue(): void
-  /** The question whether somebody is there was answered. */
+  /** The member has answered whether they are still there. */
   answered(goesOn: boolean): void
-  /** What was played is to be reported now. */
+  /** The studied time has to be sent now. */
   flush(): void
 }
 
-/** Drives the player of the phone app, which lies above the page, by numbered tasks. It answers in numbered events. */
+/** Controls the phone app's native player, by numbered commands and events. */
 export function createNativeEngine(events: NativeEngineEvents) {
   let status: MediaStatus = 'loading'
   let position = 0
@@ -70,7 +70,7 @@ export function createNativeEngine(events: NativeEngineEvents) {
     [told.played]: become('playing', events.played),
     [told.ended]: become('ended', events.ended),
     [told.loaded]() {
-      // It may play already.
+      // It may already be playing.
       if (status === 'loading') status = 'pause'
       events.loaded()
     },
@@ -89,7 +89,7 @@ export function createNativeEngine(events: NativeEngineEvents) {
     [told.catalogue]: events.catalogue,
   }
 
-  /** Topics wait for it: they would open below the player. */
+  /** Topics cannot be opened until then: their page would be behind the player. */
   const isLoading = (flag: boolean) => rootVm.$store.commit('SET_LOCAL_VIDEO_PLAYER_LOADING_STATE', flag)
 
   function hear(text: unknown) {
@@ -123,7 +123,7 @@ export function createNativeEngine(events: NativeEngineEvents) {
       isLoading(true)
       task(VIDEO_CONST.LOAD_CODE, JSON.stringify(options))
     },
-    /** Its page is hidden, or shown again. */
+    /** Called when the page is hidden or shown again. */
     show: (isShown: boolean) => task(isShown ? VIDEO_CONST.VIDEO_ACTIVE : VIDEO_CONST.VIDEO_DEACTIVE),
     release(leavesCourse: boolean) {
       isLoading(false)

@@ -1,8 +1,8 @@
 const minute = 60_000
 
 /**
- * Counts how long media really plays, whatever the speed and the jumps, and tells each whole minute. Reports of the
- * position come several times a second; a longer gap is a stall or a sleep, not play.
+ * Counts the time that media is really played, whatever the speed and the position, and reports each full minute.
+ * Positions are reported several times a second; a longer gap means that playback was interrupted.
  */
 export function countPlayTime(onMinute: () => void, longestGap = 1000) {
   let counted = 0
@@ -22,9 +22,9 @@ export function countPlayTime(onMinute: () => void, longestGap = 1000) {
       minutes = Math.floor(counted / minute)
       onMinute()
     },
-    /** It does not play: the next stretch begins with its start, or with its first report. */
+    /** Playback has stopped. */
     rest: () => (reportedAt = undefined),
-    /** Starts anew, but for what was played since `seconds` were taken from the count. */
+    /** Resets the count, but keeps what was played after `seconds`. */
     reset(seconds = counted / 1000) {
       counted = Math.max(0, counted - seconds * 1000)
       minutes = Math.floor(counted / minute)

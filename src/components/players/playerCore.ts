@@ -2,13 +2,13 @@ import { readonly, ref } from 'vue'
 import { countPlayTime } from './playTime'
 import type { MediaEngine, PlayerEmit, PlayerOptions, PlayerProgress } from './types'
 
-/** A pause this close to the end, in seconds, is the end. */
+/** A pause in these last seconds counts as the end. */
 const lastSeconds = 3
 
-/** Pauses closer together than this, in milliseconds, are one. */
+/** Pauses within this time in milliseconds count as one. */
 const onePause = 1000
 
-/** Passes events on, but not each pause of a member who taps again and again. */
+/** Passes events on, but ignores repeated pauses. */
 export function withoutHastyPauses(emit: PlayerEmit): PlayerEmit {
   let pausedAt = 0
   return (event, ...payload) => {
@@ -20,7 +20,7 @@ export function withoutHastyPauses(emit: PlayerEmit): PlayerEmit {
   }
 }
 
-/** Where the member stopped, kept outside the player. */
+/** The position, stored outside the player. */
 export interface KeptPosition {
   read(): number
   write(seconds: number): void
@@ -31,13 +31,13 @@ interface Core {
   options: () => PlayerOptions
   emit: PlayerEmit
   position: KeptPosition
-  /** Supervised study wants a sign of life about once a second. */
+  /** Supervised study needs an event about once a second. */
   isWatched?: () => boolean
-  /** Calls `play` once nothing lies over the player's page. */
+  /** Calls `play` when nothing covers the player's page. */
   whenShown?: (play: () => void) => void
 }
 
-/** What all players do, whichever engine plays: count, tell the page, and start where the member stopped. */
+/** What all players have in common: they count the played time, emit events, and continue at the saved position. */
 export function createPlayerCore({ options, emit, position, isWatched, whenShown = play => play() }: Core) {
   const playTime = countPlayTime(() => emit('commit'))
   const isPlaying = ref(false)
@@ -51,12 +51,12 @@ export function createPlayerCore({ options, emit, position, isWatched, whenShown
     isPlaying: readonly(isPlaying),
     engine: () => engine,
 
-    /** The media can be played. `isAsked`: the member wants it to play, whatever the options say. */
+    /** The media has loaded. `isAsked` means that the member has tapped "play", so it starts whatever the options say. */
     loaded(loadedEngine: MediaEngine, isAsked = false) {
       engine = loadedEngine
       emit('playerLoadeddata')
       const start = whole(position.read()) || whole(Number(options().start))
-      // The phone's player may tell the length later: 0 until then.
+      // The native player may report the length later; until then it is 0.
       const length = whole(engine.duration()) || whole(options().totalTime) || Infinity
       if (start > 0 && start < length) engine.seek(start)
       if (isAsked || (options().autoplay ?? true)) play()
@@ -84,31 +84,31 @@ export function createPlayerCore({ options, emit, position, isWatched, whenShown
       const duration = whole(engine?.duration())
       const left = duration - whole(engine?.currentTime())
       emit('pause', duration > 0 && left <= lastSeconds)
-      // After the event, so that the page still reads what was counted.
+      // After the event, as the page still reads the count.
       if (left <= lastSeconds) playTime.reset()
     },
     ended: () => emit('playerEnded'),
 
-    /** Keeps the place for an engine that is made anew. */
+    /** Saves the position for a new player. */
     keepPosition() {
       const seconds = engine?.currentTime()
       if (seconds) position.write(seconds)
     },
-    /** Another player may have gone on with the same media meanwhile. */
+    /** Continues where another player has stopped. */
     catchUp() {
-      const place = position.read()
-      if (!engine || !place) return
-      engine.seek(place)
+      const seconds = position.read()
+      if (!engine || !seconds) return
+      engine.seek(seconds)
       position.forget()
     },
-    /** Nothing before there is an engine. */
+    /** `undefined` until a player has loaded. */
     progressAPI: (): PlayerProgress | undefined =>
       engine && {
         studyTime: playTime.seconds(),
         currentTime: whole(engine.currentTime()),
         duration: whole(engine.duration()),
       },
-    /** With `seconds`, only that much is taken off: what was played while a commit was under way still counts. */
+    /** With `seconds` it only subtracts these: what was played during the request still counts. */
     resetLearnTime: (seconds?: number) => playTime.reset(seconds),
     continuePlay: play,
     pause: () => engine?.pause(),

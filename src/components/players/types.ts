@@ -3,60 +3,60 @@ import type { CourseRule } from '@/store/persistence'
 
 export type MediaStatus = 'loading' | 'playing' | 'pause' | 'ended' | 'error'
 
-/** What a player asks of whatever really plays: the browser's media element, or a player of the phone shell. */
+/** What a player needs from the browser's media element or the native player. */
 export interface MediaEngine {
   /** Seconds; 0 while unknown. */
   duration(): number
-  /** Reads the position; with a value it moves there first. */
+  /** Returns the position. With a value, changes it first. */
   currentTime(seconds?: number): number
   seek(seconds: number): void
   play(): void
   pause(): void
   getStatus(): MediaStatus
-  /** For engines that ask by themselves whether somebody is there. */
+  /** For players that ask themselves whether the member is still there. */
   courseTimeTip?(): void
-  /** For engines that have to know when the catalogue over their picture is gone. */
+  /** For players that need to know when the list of sections above them is closed. */
   closeCourseCatalog?(): void
-  /** For engines that draw the learned stretches themselves: intervals as JSON text. */
+  /** For players that show the studied parts themselves: intervals as JSON text. */
   updateCompletedProgress?(intervals: string): void
 }
 
-/** What a page says of the media it wants to play. */
+/** The media that a page wants to play, and options. */
 export interface PlayerOptions {
   sources: { src: string; type?: string }[]
-  /** All definitions, for engines that let the member choose one. */
+  /** All resolutions, for players in which the member can choose one. */
   sourcesList?: VideoSource[]
   type?: string
-  /** Bytes, for the question before mobile data is used. */
+  /** In bytes, for the question whether to use mobile data. */
   size?: number
-  /** Seconds to start from. At or beyond the end it counts as 0. */
+  /** The start position in seconds. After the end it counts as 0. */
   start?: number | string
-  /** Plays as soon as it can, unless this is false. */
+  /** Starts automatically, unless this is false. */
   autoplay?: boolean
   imgCover?: string
   poster?: string
   /** Shown by the audio player. */
   name?: string
-  /** The place where the member stopped is kept for this file, else for this resource, of this course. */
+  /** The position is saved by this id, or else by the resource's, and by course. */
   attachmentId?: string
   resourceId?: string
   courseId?: string
   totalTime?: number
-  /** Learned intervals as JSON text, for engines that draw them. */
+  /** The studied parts as JSON text, for players that show them. */
   completedLocation?: string
   useNewRule?: boolean
   courseRule?: CourseRule
   changeDurationTime?: number
   aloneSpeed?: number
   needM3U8Token?: string
-  /** Another player of the same media goes on where this one stops. */
+  /** Another player of the same media continues where this one stops. */
   keepsPosition?: boolean
   /** Height of the player in its page. */
   customHeight?: string
   id?: string
 }
 
-/** Whole seconds: played since the count began, position, and length. */
+/** In whole seconds: the played time since the last reset, the position, and the length. */
 export interface PlayerProgress {
   studyTime: number
   currentTime: number
@@ -65,28 +65,28 @@ export interface PlayerProgress {
 
 /** What the players tell their page. */
 export interface PlayerEvents {
-  /** Another whole minute was played. */
+  /** Another full minute was played. */
   commit: []
-  /** True within three seconds of the end. A jump on the progress bar is no pause. */
+  /** True within three seconds of the end. Not emitted while the member moves the position. */
   pause: [isNearEnd: boolean]
-  /** The phone's player asks that what was studied be sent now. It plays on. */
+  /** The native player asks to send the studied time now. It continues to play. */
   flush: []
-  /** It really plays now. */
+  /** Playback has really started. */
   playerPlay: []
   resume: []
   playerEnded: []
   playerLoadeddata: []
   /** The position moved on while playing. */
   playerTimeupdate: [engine: MediaEngine]
-  /** True while the member holds the progress bar. */
+  /** True while the member moves the position. */
   touchSeek: [isHeld: boolean]
-  /** The control bar came or went. */
+  /** The controls were shown or hidden. */
   handleShowStudyBar: [isShown: boolean]
-  /** The anti-idle tip was answered. */
+  /** The member has answered whether they are still there. */
   timeoutCallback: []
-  /** The member is there: a double tap. */
+  /** A double tap: the member is still there. */
   timeoutReset: []
-  /** Supervised study: about once a second of play, with the position. */
+  /** For supervised study: about once a second, with the position. */
   superviseTriggerTimer: [seconds: number]
 }
 

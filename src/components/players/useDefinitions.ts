@@ -5,15 +5,15 @@ import type { PlayerOptions } from './types'
 interface Player {
   pause(): void
   keepPosition(): void
-  /** The next media play as soon as they can. */
+  /** The next media may start without a question about mobile data. */
   allowMobileData(): void
   exposed: { getPlayerStatus(): string | undefined }
 }
 
-/** Definition 4 is the sound alone. */
+/** Audio only. */
 const soundOnly = 4
 
-/** Lets the member choose how sharp a video is. It goes on at the same second. */
+/** Lets the member choose a resolution. Playback continues at the same position. */
 export function useDefinitions(options: () => PlayerOptions, player: Player) {
   const chosen = ref(0)
   const isMenuOpen = ref(false)
@@ -29,7 +29,7 @@ export function useDefinitions(options: () => PlayerOptions, player: Player) {
     label: computed(
       () => choices.value.find(({ value }) => value === chosen.value)?.label ?? t('lkh.202412'),
     ),
-    /** Nothing before the first choice. */
+    /** `undefined` until the member chooses one. */
     address: computed(() =>
       chosen.value ? sources.value.find(({ def }) => def === chosen.value)?.path : undefined,
     ),

@@ -14,13 +14,13 @@ type Lockable = ScreenOrientation & { lock?(side: string): Promise<void> }
 
 interface FullScreenOptions {
   video: () => HTMLVideoElement | undefined
-  /** The member's way of holding the phone does not matter. */
+  /** Whether to ignore the phone's orientation. */
   ignoresTilt?: () => boolean | undefined
   changed: (isFull: boolean) => void
 }
 
 async function turnBrowser() {
-  // The page as a whole, so that its dialogs still show above the picture.
+  // The whole page, so that its dialogs are still visible.
   await document.documentElement.requestFullscreen?.().catch(() => undefined)
   if (document.fullscreenElement)
     await (screen.orientation as Lockable | undefined)?.lock?.('landscape').catch(() => undefined)
@@ -33,23 +33,23 @@ function turnBack() {
   startPlugin('androidInput', { androidParams: ['0'] })
 }
 
-/** The member has picked another section over the picture: whatever plays it fills the screen at once. */
+/** Set if the member has picked another section in full screen: the next player then starts in full screen. */
 let isHandedOn = false
 
-/** Nothing that fills the screen follows after all. */
+/** Called if there is no next player after all. */
 export function endFullScreen() {
   if (!isHandedOn) return
   isHandedOn = false
   turnBack()
 }
 
-/** Lets a player fill the screen, in landscape wherever the phone or the browser can turn. */
+/** Full screen for a player, in landscape if the phone or the browser allows it. */
 export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions) {
   const isFull = ref(isHandedOn)
   if (isHandedOn) onMounted(() => changed(true))
   isHandedOn = false
   const isUpright = useMediaQuery('(orientation: portrait)')
-  /** Where nothing else turns the picture, the page does. */
+  /** If neither the phone nor the browser can turn the picture, the page does it by CSS. */
   const isTurned = computed(() => {
     const { videoWidth = 16, videoHeight = 9 } = video() ?? {}
     return isFull.value && isUpright.value && videoWidth >= videoHeight
@@ -86,14 +86,14 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
   useEventListener(document, 'fullscreenchange', () => document.fullscreenElement || leave())
   onDeactivated(leave)
 
-  /** Off from the moment Wi-Fi is lost until the next media are loaded. */
+  /** False after Wi-Fi was lost, until other media has loaded. */
   let followsPhone = true
   const stopTilt = followTilt(
     { ignores: () => Boolean(ignoresTilt?.()) || !(followsPhone || rootVm.isWifiNetwork), enter, leave },
     3,
   )
   onBeforeUnmount(stopTilt)
-  /** The page around the player wants the phone upright, and says when. */
+  /** The surrounding page may need portrait. */
   watch(
     inject<() => boolean>('needSwitchVertical', () => false),
     isUprightWanted => {
@@ -117,7 +117,7 @@ export function useFullScreen({ video, ignoresTilt, changed }: FullScreenOptions
     leave,
     toggle: () => (isFull.value ? leave() : enter()),
     followPhone: () => void (followsPhone = true),
-    /** For the player that comes in this one's place now; where none does, everything stays. */
+    /** Passes the full screen to the next player. If there is none, nothing changes. */
     async handOn() {
       isHandedOn = isFull.value
       await nextTick()

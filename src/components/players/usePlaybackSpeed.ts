@@ -23,7 +23,7 @@ function hasReadNotice(memberId?: string): boolean {
   return false
 }
 
-/** The speed that the member chose, kept on the device. Where the course's rule forbids it, media run as they are. */
+/** The speed that the member has chosen, saved on the device. If the course does not allow it, the normal speed is used. */
 export function usePlaybackSpeed(isAllowed: () => boolean | undefined) {
   /** Nothing before the first choice. */
   const chosen = ref(storedSpeed())
@@ -34,7 +34,7 @@ export function usePlaybackSpeed(isAllowed: () => boolean | undefined) {
     isMenuOpen,
     rate: () => (isAllowed() ? parseFloat(chosen.value ?? normalSpeed) : 1),
     async openMenu() {
-      // Each member is told once how time counts.
+      // Each member is told once how this affects the study time.
       if (!hasReadNotice(rootVm.global.currentUser?.id))
         await tell({ title: ' ', message: t('lkh.client.player.speedNotice'), confirm: t('lkh.105140') })
       isMenuOpen.value = true

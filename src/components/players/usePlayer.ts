@@ -15,11 +15,11 @@ interface PlayerContext {
   options: () => PlayerOptions
   emit: PlayerEmit
   isWatched?: () => boolean
-  /** A sound goes on while the phone is locked. */
+  /** Videos pause when the phone is locked, audio continues. */
   hasPicture?: boolean
 }
 
-/** One of four tips, with its button: somebody who has not touched the screen for long is asked to. */
+/** Asks whether the member is still there, with one of four texts. */
 function askWhetherHere() {
   const number = Math.floor(Math.random() * 4) as 0 | 1 | 2 | 3
   return tell({
@@ -28,9 +28,12 @@ function askWhetherHere() {
   })
 }
 
-/** A player in its page: it stops when the app, an attachment or another page takes over, and goes on afterwards. */
+/**
+ * Connects a player to its page: it pauses while the app is in the background or another page is open, and continues
+ * afterwards.
+ */
 export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContext) {
-  /** It plays as soon as it may again. */
+  /** Whether it was playing before the interruption. */
   let goesOn = false
   /** The page is the one shown. */
   let isShown = !isMadeBeneath()
@@ -44,10 +47,10 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
       else goesOn = true
     },
   })
-  /** The member allowed mobile data, so it plays as soon as it can. */
+  /** The member has allowed mobile data, so it starts as soon as it has loaded. */
   let isAsked = false
 
-  /** Without a network nobody else knows where the member stopped. */
+  /** Offline, the position is only saved on this device. */
   function keepPositionOffline() {
     if (!rootVm.isConnectNetwork) core.keepPosition()
   }
@@ -62,7 +65,7 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
     goesOn = false
     core.continuePlay()
   }
-  // The shell's own events: the app goes to the background, and comes back.
+  // Events of the phone shell: the app goes into the background or comes back.
   useEventListener(document, 'pause', hasPicture ? interrupt : keepPositionOffline)
   useEventListener(document, 'resume', goOn)
   onDeactivated(() => {
@@ -75,7 +78,8 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
     goOn()
   })
 
-  // A reload goes on at the same second. Of a pause the server knows, and of what another device has played since.
+  // After a reload, playback continues at the same position. A pause is already saved on the server, where another device
+  // may have continued.
   useEventListener(window, 'pagehide', () =>
     core.isPlaying.value ? core.keepPosition() : keepPositionOffline(),
   )
@@ -108,7 +112,7 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
   return {
     pause: core.pause,
     engine: core.engine,
-    /** What pages call on every player. */
+    /** The methods that pages call on all players. */
     exposed: {
       progressAPI: core.progressAPI,
       offlineProgressAPI: core.progressAPI,
@@ -120,7 +124,7 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
       engine: core.engine,
     },
     keepPosition: core.keepPosition,
-    /** What only the player of the phone app tells. */
+    /** Events that only the native player has. */
     nativeListeners: {
       timeoutCallback() {
         core.continuePlay()
@@ -129,7 +133,7 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
       timeoutReset: () => emit('timeoutReset'),
       videoprogressflush: () => emit('flush'),
     },
-    /** For the events of `WebPlayer`. */
+    /** Listeners for the events of `WebPlayer`. */
     listeners: {
       loadeddata(engine: MediaEngine) {
         core.loaded(engine, isAsked)
@@ -146,7 +150,7 @@ export function usePlayer({ options, emit, isWatched, hasPicture }: PlayerContex
       },
       bar: (isShown: boolean) => emit('handleShowStudyBar', isShown),
     },
-    /** The question about mobile data comes in place of the player. */
+    /** The question about mobile data replaces the player, so its position is saved. */
     networkChanged: (isAsking: boolean) => void (isAsking && core.keepPosition()),
     allowMobileData: () => void (isAsked = true),
   }

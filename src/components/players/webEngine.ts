@@ -4,7 +4,7 @@ import { loadPart } from '@/commons/settings/lostCode'
 import { isIOS } from '@/commons/utils/env'
 import type { MediaEngine, MediaStatus } from './types'
 
-/** Milliseconds after which a stall without a network is no stall any more. */
+/** Milliseconds after which buffering without a network counts as an error. */
 const patience = 3000
 
 const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
@@ -12,33 +12,33 @@ const isStream = (address: string) => /\.m3u8(\?|#|$)/i.test(address)
 export interface EngineEvents {
   /** Length and position are known. */
   loaded(): void
-  /** It really plays; again after each pause, not after a stall. */
+  /** Playback has really started. Called again after a pause, but not after buffering. */
   played(): void
   paused(): void
   ended(): void
   timeUpdated(): void
   statusChanged(status: MediaStatus): void
-  /** A stream is about to load, and waits for this. */
+  /** Called before a stream is loaded, which waits for the promise. */
   beforeStream?(address: string): Promise<unknown> | undefined
 }
 
-/** Plays files and HLS streams in one media element. A live stream goes on where everybody else is, after any rest. */
+/** Plays files and HLS streams in a media element. A live stream continues at the current time after a pause. */
 export function createWebEngine(element: HTMLMediaElement, events: EngineEvents, isLive = false) {
   let status: MediaStatus = 'loading'
   let address = ''
   let hls: Hls | undefined
   let isPlayerMissing = false
-  /** The member wants it to play, as soon as it can. */
+  /** Whether the member wants it to play. */
   let isWanted = false
   let isAttached = false
   let isLoaded = false
   let isPlayed = false
-  /** The member drags the position: neither a pause nor a start. */
+  /** The member is moving the position: that counts neither as a pause nor as a start. */
   let isHeld = false
-  /** The connection is lost; what has been loaded still plays. */
+  /** Whether the network is lost. What has been loaded still plays. */
   let isCutOff = false
   let brokenAt: { position: number; isWanted: boolean } | undefined
-  /** A live stream was paused, and has run on meanwhile. */
+  /** A live stream was paused, so its position is out of date. */
   let hasRested = false
   const listening = new AbortController()
 
@@ -66,7 +66,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
 
   function fail() {
     if (status === 'error') return
-    // Another try may fail before anything has loaded: what the member wanted still holds.
+    // Keep the state of the first error: a retry may fail before anything has loaded.
     brokenAt ??= { position: element.currentTime, isWanted }
     change('error')
     element.pause()
@@ -85,7 +85,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     isLoaded = true
     events.loaded()
   })
-  // Phones that save data load nothing before the member asks for it.
+  // Some phones load nothing before the member plays it.
   on('suspend', () => status === 'loading' && !isWanted && !element.readyState && change('pause'))
   on('play', () => {
     isWanted = true
@@ -94,7 +94,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     if (status !== 'playing') change('loading')
   })
   on('playing', () => {
-    // The event comes late: it may be held by now.
+    // The event is delayed: it may be paused again.
     if (element.paused) return
     isHeld = false
     change('playing')
@@ -108,7 +108,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     return setTimeout(() => status === 'loading' && !rootVm.isConnectNetwork && fail(), patience)
   })
   on('pause', () => {
-    // The event comes late: it may play again by now.
+    // The event is delayed: it may be playing again.
     if (!element.paused) return
     if (status !== 'error') change('pause')
     if (isHeld) return
@@ -179,7 +179,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     play() {
       isWanted = true
       if (status === 'error') return engine.retry()
-      // A browser that refuses leaves the media standing, with its play button.
+      // If the browser refuses, the play button stays visible.
       element.play().catch(error => {
         console.log('play:', error.name)
         if (error.name === 'NotAllowedError') isWanted = false
@@ -191,17 +191,17 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       element.pause()
     },
     getStatus: () => status,
-    /** What plays it did not come: that says nothing of the file. */
+    /** Whether the player's own code could not be loaded, which is no error of the file. */
     isPlayerMissing: () => isPlayerMissing,
 
-    /** The member takes hold of the position. True when it played until now. */
+    /** The member starts to move the position. Returns whether it was playing. */
     hold(): boolean {
       isHeld = isPlayed
       if (isHeld) element.pause()
       return isHeld
     },
     release(seconds: number) {
-      // At its very end, playing would begin anew.
+      // At the very end, playback would start again from the beginning.
       element.currentTime = Math.min(seconds, Math.max(0, engine.duration() - 0.2))
       if (isHeld) engine.play()
       isHeld = false
@@ -215,7 +215,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
       isWanted = false
       isCutOff = false
       brokenAt = undefined
-      // Where nothing may be loaded in advance, the first play attaches it.
+      // Without preloading, the source is only set when it is played.
       const waits = element.preload === 'none'
       change(waits ? 'pause' : 'loading')
       if (waits) isAttached = false
@@ -223,7 +223,7 @@ export function createWebEngine(element: HTMLMediaElement, events: EngineEvents,
     },
     /** The network is back. */
     reconnected: () => void ((isCutOff || status === 'error') && engine.retry()),
-    /** Goes on where the connection broke. */
+    /** Continues where the connection was interrupted. */
     retry() {
       isCutOff = false
       if (status !== 'error') return hls?.startLoad()

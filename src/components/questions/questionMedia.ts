@@ -5,19 +5,19 @@ export interface QuestionMedia {
   mediaType: 'mp3' | 'mp4'
 }
 
-/** Marks the place in a question's text that a player takes. */
+/** The class of the placeholder that a player replaces. */
 export const slotClass = 'question-media'
 
 const filmExtensions = new Set('mp4 mpg mpeg mpe avi 3gp rm rmvb wmv mov flv mkv'.split(' '))
 const idStart = 'preview-'
 
-/** A picture stands for the file: its id reads "preview-<id>,<name>,<extension>". */
+/** Audio and video are stored as an image whose id is "preview-<id>,<name>,<extension>". */
 function read(html: string) {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   return { body, placeholders: [...body.querySelectorAll<HTMLElement>(`img.video-img[id^="${idStart}"]`)] }
 }
 
-/** The first file of a text. A name may hold commas itself. */
+/** The first file in a text. Its name may contain commas. */
 export function setMediaData(html: string): QuestionMedia | undefined {
   const place = html.includes(idStart) && read(html).placeholders[0]
   if (!place) return undefined
@@ -26,7 +26,7 @@ export function setMediaData(html: string): QuestionMedia | undefined {
   return { mediaId, name: rest.join(), mediaType: filmExtensions.has(extension) ? 'mp4' : 'mp3' }
 }
 
-/** The text with an empty slot in place of its first file; there is one player at most. */
+/** The text with a placeholder instead of its first file. Others are removed. */
 export function deleteQueImg(html: string): string {
   if (!html.includes(idStart)) return html
   const { body, placeholders } = read(html)

@@ -12,7 +12,7 @@ async function addressOf(mediaId: string): Promise<string> {
   return rootVm.getResourceUrl(configId, 'viewUrl', path)
 }
 
-/** Where a question's file lies. It is asked for when somebody wants to play it; after a failure the next tap tries again. */
+/** The address of a question's file. It is loaded when the member plays it; after an error, the next tap tries again. */
 export function useQuestionFile(mediaId: () => string) {
   const address = ref('')
   const isLoading = ref(false)

@@ -1,10 +1,10 @@
 import { tryOnScopeDispose } from '@vueuse/core'
 import { isRefusal } from '@/commons/keeping/sendOnce'
 
-/** What got lost on the way and is still to be shown. */
+/** Loads that have failed because of the network, to try again. */
 const lost = new Set<() => unknown>()
 
-/** Once the line is back: the network tells, or a load that arrives again, as by a tap on "retry". */
+/** Called when the network is back. The browser reports that, or another request has succeeded. */
 export function loadLost() {
   const loads = [...lost]
   lost.clear()

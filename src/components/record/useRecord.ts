@@ -9,28 +9,28 @@ import { followLostLoads } from './lostLoads'
 import { statusOfFailure, type StatusWord } from '../statusWords'
 
 export interface RecordOptions<T> {
-  /** What the record belongs to, such as an id of the address: a change loads anew. */
+  /** What the record depends on, such as an id in the address: it is loaded again when this changes. */
   key?: MaybeRefOrGetter<unknown>
-  /** What is known of it already. It shows until the new record arrives. */
+  /** A cached or partial record, shown until the new one has loaded. */
   known?: T | null
 }
 
 export interface LoadedRecord<T> {
   /** The record; a page may change it. */
   value: T | undefined
-  /** There is something to show. */
+  /** Whether there is a record to show. */
   ready: boolean
   loading: boolean
   /** The last load failed. */
   failed: boolean
-  /** What stands in place of the record while there is none. */
+  /** What to show if there is no record. */
   status: StatusWord
   errorCode: number | undefined
-  /** Reads it again, as after a change; the record stays until the new one arrives. */
+  /** Loads the record again, for example after a change. The old one stays until then. */
   reload(): Promise<void>
   /**
-   * What a save, a deletion or a payment goes by: the record as the platform has it now, read anew each time. Throws where
-   * it can't be read: unknown is not "none".
+   * For a save, a deletion or a payment: loads the current record from the platform. Throws if that fails, as "unknown"
+   * must not be treated as "none".
    */
   newest(): Promise<T>
 }
@@ -40,7 +40,7 @@ const isResponse = (reply: unknown): reply is HttpResponse =>
 
 const goneCode = 900005
 
-/** There may be none of what was asked for; a record that is missing altogether is gone. */
+/** An empty response is a valid result, but a missing record was deleted. */
 const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !value.length)
 
 /**
@@ -87,7 +87,7 @@ export function useRecord<T>(
     try {
       const reply = await load()
       if (!isNewest()) return
-      // An answer without a body has no record.
+      // A response without a body means that there is no record.
       const record = isResponse(reply) ? reply.body || undefined : reply
       value.value = isStandIn(record) ? undefined : ((record as T) ?? undefined)
       line.arrived()
@@ -96,7 +96,7 @@ export function useRecord<T>(
       if (error instanceof Error) console.error(error)
       failure.value = error ?? {}
       line.failed(error)
-      // The record of before stays, so that only a word tells that it is not the newest.
+      // The old record stays, so a message says that it is stale.
       if (ready.value) showFailure(error, t('lkh.client.status.loadError'))
     } finally {
       if (isNewest()) loading.value = false

@@ -5,13 +5,13 @@ import { shareItemList } from '@/commons/items/mapper'
 
 export type ShareKey = 'pengyouquan' | 'weixin' | 'qzone' | 'xinlang' | 'knowladge' | 'copy'
 
-/** Where an item can be shared to. */
+/** A target for sharing. */
 export interface ShareChannel {
   key: ShareKey
   icon: LucideIcon
-  /** The company's switch for it. */
+  /** The company's setting that switches it on. */
   setting?: string
-  /** A messenger, which the phone shell shares to. */
+  /** For messengers, which the phone shell opens. */
   messenger?: {
     platform: 'wechat' | 'weibo' | 'qq'
     /** 0: to a chat, 1: to the moments. */
@@ -47,10 +47,7 @@ export const shareChannels: readonly ShareChannel[] = [
 export const channelName = (channel: ShareChannel): string =>
   shareItemList()[shareChannels.indexOf(channel)] ?? t('lkh.client.share.copy')
 
-/**
- * The channels that the company has switched on, of those that the page asks for. A page that names none gets all
- * but copying.
- */
+/** The targets that the company has switched on, and the page wants. By default these are all but copying the address. */
 export function offeredChannels(
   config: Record<string, unknown>,
   { shareItemKey, hidesAsk }: { shareItemKey: readonly string[]; hidesAsk: boolean },

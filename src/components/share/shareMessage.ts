@@ -23,7 +23,7 @@ export interface ShareRecord {
 
 export type ShareMessage = ShareRecord & { title: string; description: string; thumb: string }
 
-/** What leaves the client: the kind of item stands before its title, and messengers take short texts only. */
+/** The message for a messenger: the title starts with the kind of item, and texts are shortened. */
 export function toShareMessage(record: ShareRecord = {}): ShareMessage {
   const { title = '', description = '', thumb = '', businessType = '' } = record
   const prefix = (businessType !== '' && shareType()[businessType]) || ''

@@ -2,7 +2,7 @@ import type { StudyTaskItem } from '@/api/tasks'
 
 const hour = 3_600_000
 
-/** How long until then: begun hours, from a day on begun days. */
+/** The time that is left, rounded up to hours, or to days if it is more than one. */
 export function remainingTime(time: number, now: number): { count: number; unit: string } {
   const hours = (time - now) / hour
   return hours < 24

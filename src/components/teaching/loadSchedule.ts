@@ -38,18 +38,21 @@ export interface ScheduleItem {
 /** The lesson records that are not over yet. */
 const toCome = 2
 
-/** Nothing is asked without ids. */
+/** Sends no request if there are no ids. */
 const lookUp = <T>(find: (query: { ids: string }) => Promise<T[]>, ids: string[]): Promise<T[]> =>
   ids.length ? find({ ids: ids.join(',') }) : Promise.resolve([])
-/** Rows show without their counts, too. */
+/** The rows are also useful without these counts. */
 const countUp = (find: (query: { ids: string }) => Promise<LiveCount[]>, ids: string[]) =>
   lookUp(find, ids).catch(() => [])
 
-/** Nobody can tell without knowing the time. */
+/** Unknown if there is no start time. */
 const phaseOf = (startTime?: number, endTime = 0, now = Date.now()) =>
   startTime && (now < startTime ? 1 : now < endTime ? 2 : 3)
 
-/** A page of what the signed-in lecturer teaches next: the records, and then all that they name at once. */
+/**
+ * The next lessons and live classes of the signed-in lecturer. Loads the records first, and then everything that they
+ * refer to, in parallel.
+ */
 export async function loadSchedule(page: number, pageSize: number): Promise<Page<ScheduleItem>> {
   const lecturerId = await ownLecturerId()
   const { items, recordCount } = await lecturerLessonRecordApi({

@@ -7,7 +7,7 @@ import { t } from '@/commons/texts/i18n'
 import { mountWatermark } from '../watermark'
 import { whyNotShown } from './reasons'
 
-/** A picture to show in full size. Without its size it is measured as it loads. */
+/** A picture to show in full size. If its size is missing, it is measured after loading. */
 export interface Photo {
   /** Stored path or address. */
   src: string
@@ -18,7 +18,7 @@ export interface Photo {
 }
 
 export type GalleryOptions = PhotoSwipeOptions & {
-  /** Each picture zooms in as soon as it is there: wide plans are read from their top. */
+  /** Zooms in at once, for wide plans that are read from the top. */
   courseZoomReset?: boolean
   zoomx?: number
 }
@@ -27,7 +27,7 @@ export type Gallery = Pick<PhotoSwipe, 'destroy'>
 interface Opening {
   /** In place of the usual ones. */
   options?: GalleryOptions
-  /** The page's own pictures, of the class "preview-img", know their sizes. */
+  /** Reads the sizes from the page's images with the class "preview-img". */
   sizesFromPage?: boolean
   marked?: boolean
   changed(index: number): void
@@ -52,7 +52,7 @@ const fitted = (width: number, height: number) => {
 
 const zoomAfter = 350
 
-/** Instead of a picture that does not load: why, and another try. */
+/** The error message for a picture, with a retry. */
 function failureOf(address: string, retry: () => void) {
   const place = document.createElement('div')
   place.className = 'pswp__error-msg'

@@ -2,7 +2,7 @@ import createBook from '@likecoin/epub-ts'
 import { markRaw } from 'vue'
 
 /*
- * With something of the client beside it, the package shares the helpers that the build keeps in the entry script.
- * Alone it would have them in a file of their own, for which every start has to wait.
+ * Imports the package together with something of the client, so that the build keeps shared helpers in the entry script.
+ * Otherwise they would get a file of their own, which every start would have to load.
  */
 export const openBook = () => markRaw(createBook())

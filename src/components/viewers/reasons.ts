@@ -4,7 +4,7 @@ import { isLostCode } from '@/commons/settings/lostCode'
 import { captioned, t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 
-/** How the server answers for a file; nothing when it cannot be asked. */
+/** The server's status for a file; `undefined` if there is no response. */
 async function statusAt(address: string): Promise<number | undefined> {
   const asking = new AbortController()
   try {
@@ -19,8 +19,8 @@ async function statusAt(address: string): Promise<number | undefined> {
 }
 
 /**
- * Why a file does not show, in the member's words. Viewers seldom know: the server is asked, and a file that it gives is
- * damaged.
+ * The error message for a file that cannot be shown. Viewers usually don't know the reason, so the server is asked. If it
+ * has the file, the file is damaged.
  */
 export async function whyNotShown(failure: unknown, address?: string): Promise<string> {
   if (!rootVm.isConnectNetwork) return t('lkh.client.status.notWifi')

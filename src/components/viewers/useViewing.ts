@@ -2,20 +2,20 @@ import { onBeforeUnmount, reactive, ref, watch } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { whyNotShown } from './reasons'
 
-/** How a viewer's file stands. `ViewerFrame` draws it. */
+/** The state of a viewer's file, which `ViewerFrame` shows. */
 export interface Viewing {
   state: 'loading' | 'shown' | 'failed'
   /** Why it does not show. */
   reason: string
-  /** Shows it, or another one; also the member's next try. */
+  /** Opens the file, another one, or tries again. */
   open(): Promise<void>
-  /** What has been shown cannot go on. */
+  /** An open file can no longer be shown. */
   fail(failure: unknown): Promise<void>
 }
 
 /**
- * Shows a file: loading, shown, or failed with another try. `show` rejects when the file cannot be shown, and gives up
- * when the signal says that nobody waits any more. `address` helps to tell why.
+ * Opens a file and keeps its state: loading, shown, or failed with a retry. `show` has to reject after an error, and stop
+ * when the signal is aborted. `address` is used to find the reason of an error.
  */
 export function useViewing(
   show: (signal: AbortSignal) => Promise<unknown>,

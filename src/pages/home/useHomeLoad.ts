@@ -4,7 +4,7 @@ import { useRoute, useRouter } from 'vue-router'
 import { t } from '@/commons/texts/i18n'
 import { rootVm } from '@/commons/rootView'
 import { toast } from '@/commons/feedback/toast'
-import { usePlace } from '@/components/list/usePlace'
+import { useScrollPosition } from '@/components/list/useScrollPosition'
 import { useStore } from '@/store/useStore'
 import type { HomeState } from '@/store/home/state'
 import { homeEntry } from './start/homeEntry'
@@ -17,7 +17,7 @@ const enoughBlocks = 3
 export const homeTab = ''
 
 /** Lists that are opened from the home begin at their top. */
-const forgetPlaces = () => void (rootVm.global.listPageScrollTop = { tabelSelectValueSave: '' })
+const forgetScrollPositions = () => void (rootVm.global.listPageScrollTop = { tabelSelectValueSave: '' })
 
 const hasItems = (list: object) =>
   Object.values(list).some(entry => !Array.isArray(entry) || entry.length > 0)
@@ -50,7 +50,7 @@ export function useHomeLoad() {
   const router = useRouter()
   const { state, commit, dispatch } = useStore()
   const home = computed(() => state.home)
-  const place = usePlace(() => homeTab)
+  const scrollPosition = useScrollPosition(() => homeTab)
   const loading = ref(false)
   const { start: endSoon, stop: keepLoading } = useTimeoutFn(() => (loading.value = false), 300, {
     immediate: false,
@@ -65,9 +65,9 @@ export function useHomeLoad() {
     const isBack = isReturn()
     loadedHome = wanted()
     if (isBack) {
-      const left = place.read()
-      forgetPlaces()
-      place.write(left)
+      const left = scrollPosition.read()
+      forgetScrollPositions()
+      scrollPosition.write(left)
     }
     return getHomeFirstAjax({ init: !isBack })
   }
@@ -86,7 +86,7 @@ export function useHomeLoad() {
     keepLoading()
     loading.value = true
     if (init) {
-      forgetPlaces()
+      forgetScrollPositions()
       commit('HOME_EMPTY_ALL_DATAS')
       commit('CLE_SET_NEWS_LIST')
       commit('HOME_LOAD_END', false)

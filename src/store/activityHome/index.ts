@@ -1,14 +1,14 @@
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable, type Readable } from '../types'
 
-/** The rule on study of resources that a resource platform offers. */
+/** The company's rule for studying resources of a resource platform. */
 export interface ResourceStudyConfig {
   courseShowRule?: unknown
   [field: string]: unknown
 }
 
 export interface ActivityHomeState {
-  /** Off when the company's live classes come from its third supplier. */
+  /** False if the company uses the third supplier for its live classes. */
   liveSwitch: boolean
   sResourceStudyConfig: ResourceStudyConfig
 }

@@ -13,12 +13,12 @@ import type { Context } from '../types'
 
 type ActivityContext = Context<ActivityHomeState>
 
-/** An activity of any kind in the lists of the activity centre. */
+/** An activity of any kind in the activity centre. */
 export interface ActivityItem extends ActivityRow {
   dataType: ActivityType
-  /** 0: under way. */
+  /** 0 means that it is running. */
   dataGroup: number
-  /** What the lists are sorted by. */
+  /** The lists are sorted by this. */
   byST: number
   byET?: number
 }
@@ -35,7 +35,7 @@ interface ListQuery {
 
 const { centre } = activityAPI
 
-/** Each kind has a service of its own. */
+/** The service for each kind. */
 const sources: [address: string, dataType: ActivityType][] = [
   [centre.lives, 0],
   [centre.classes, 1],
@@ -44,7 +44,7 @@ const sources: [address: string, dataType: ActivityType][] = [
   [centre.outside, 4],
 ]
 
-/** Some platforms answer outside activities under a root of their own. */
+/** Some platforms serve external activities under another root path. */
 function addressFor(address: string, dataType: ActivityType) {
   if (!deployment.hasOutsideGateway) return address
   return dataType === 4 ? address.replace('v1', 'vv1') : address.replace('vv1', 'v1')
@@ -67,17 +67,17 @@ async function activitiesOf(
   }))
 }
 
-/** What the services answered, and which of them did not. */
+/** The rows, and which services have failed. */
 export interface Activities {
   items: ActivityItem[]
   missing: ActivityType[]
-  /** Where one of them takes longer than the others: what they answer together. */
+  /** Set if one service takes longer: resolves with the rows of all. */
   whole?: Promise<Activities>
 }
 
 /**
- * `status` as the services number it: 1 coming up, 2 under way, 3 over. One that fails, or takes much longer, leaves the
- * others their rows; the list fails with all of them.
+ * `status` as the services number it: 1 upcoming, 2 running, 3 over. If one service fails or is slow, the rows of the
+ * others are returned. It only rejects if all fail.
  */
 async function ofEveryKind(
   query: ListQuery,
@@ -114,7 +114,7 @@ export const listActions = {
     ofEveryKind(query, 2, byStart),
   getComeUpDataList: (_: ActivityContext, query: ListQuery): Promise<Activities> =>
     ofEveryKind(query, 1, byStart),
-  /** The latest end first. */
+  /** Sorted by their end, the latest first. */
   getCompleteDataList: (_: ActivityContext, query: ListQuery): Promise<Activities> =>
     ofEveryKind(query, 3, (one, other) => other.byET! - one.byET!),
 
@@ -122,7 +122,7 @@ export const listActions = {
     _: ActivityContext,
     params: { size: number; pageNum: number; status: number },
   ): Promise<ClassRow[]> => (await request<ClassRow[]>(centre.classList, { params })).body,
-  /** The face-to-face classes of a course: those that the member attends, or the others. */
+  /** Face-to-face classes of a course: those that the member attends, or the others. */
   getCourseClassListAction: async (
     _: ActivityContext,
     params: { size: number; pageNum: number; status: number; filter: 'attend' | ''; ftwofId: string },

@@ -13,7 +13,7 @@ import type { Context } from '../types'
 type ActivityContext = Context<ActivityHomeState>
 
 export const outsideActions = {
-  /** Shows an activity or subject of another platform above the client. Links know its id only. */
+  /** Shows an activity or subject of another platform above the client. A link only has its id. */
   async gotoEexternalActivity(
     { dispatch }: ActivityContext,
     {
@@ -37,7 +37,7 @@ export const outsideActions = {
       here.mustBeOpen()
       if (!address) return toast(t('lkh.client.status.noResources'))
       const endVisit = () => {
-        // The other platform may have taken the member's one place of study, and the shell's sign-in.
+        // The other platform may have used the member's only study connection, and the shell's sign-in.
         socketIo.disconnect()
         void dispatch('replaceUserTokenFromRAS')
       }
@@ -45,7 +45,7 @@ export const outsideActions = {
     })
   },
 
-  /** The records of outside activities, fit to be opened. */
+  /** The records of external activities, complete enough to open them. */
   getExternalActivityIds: async (_: ActivityContext, params: { ids: string }): Promise<ActivityRow[]> =>
     (await request<ActivityRow[]>(activityAPI.centre.outsideByIds, { params })).body,
 

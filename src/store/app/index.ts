@@ -3,11 +3,11 @@ import { defineNamespacedModule, type Callable } from '../types'
 export interface PageRequestState {
   loading: boolean
   code?: number | string
-  /** Spelt so: outside libraries read it. */
+  /** External libraries read this misspelt name. */
   satusCode?: number
 }
 
-/** How the last request of a configured page ended. */
+/** The result of the last request of a configured page. */
 const app = defineNamespacedModule('app', {
   state: (): { errPage: PageRequestState } => ({ errPage: { loading: false } }),
   mutations: { errPage: (state, request: PageRequestState) => void (state.errPage = request) },

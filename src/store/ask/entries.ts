@@ -11,16 +11,16 @@ import type {
 import { rootVm } from '@/commons/rootView'
 import type { RootState } from '../types'
 
-/** The answer of an entry, or its post: whatever is liked, featured and counted. */
+/** The answer of an entry, or else its post. This is what members like and feature. */
 export const objectOf = (entry: AskMessage) => entry.discuss ?? entry.question
 export const textOf = ({ question, discuss }: AskMessage) => discuss?.contentText ?? question.contentTxt
 
-/** It has passed its review, or needs none: others can answer and like it. */
+/** Whether it was approved or needs no review. Only then can others answer and like it. */
 export const isPassed = ({ auditStatus = 1 }: { auditStatus?: number }) => auditStatus === 1
 
 export const isEntry = (row: AskMessage | AskTopicCard): row is AskMessage => 'businessType' in row
 
-/** A post as the entry of a feed: the records in it are the same, so that a change shows in both. */
+/** A post as an entry of a feed. Both share the same object, so that a change shows in both. */
 export const entryOfPost = (question: PostRow): AskMessage => ({
   id: question.id,
   businessId: question.id,
@@ -35,7 +35,7 @@ export const entryOfPost = (question: PostRow): AskMessage => ({
 
 /** The same for an answer to a post. */
 export const entryOfAnswer = (discuss: Omit<AnswerRow, 'question'>, question: AnsweredPost): AskMessage => ({
-  // Of the post of an answer only its name is read, and the reader's rights where they are known.
+  // Only the post's title is shown, and the reader's rights if they are known.
   ...entryOfPost(question as AskQuestion),
   ...(discuss.attention && { attention: discuss.attention }),
   id: discuss.id,
@@ -53,7 +53,7 @@ export const entryOfAnswer = (discuss: Omit<AnswerRow, 'question'>, question: An
 export const listOf = ({ ask }: RootState, name = ''): (AskMessage | AskDiscuss | AskTopicCard)[] =>
   Reflect.get(ask, name) ?? []
 
-/** The plain rows of a list as entries. What was reported is not shown. */
+/** Turns the rows of a list into entries, without reported ones. */
 const entriesBy =
   <T extends PostRow | AnswerRow>(entryOf: (row: T) => AskMessage) =>
   ({ items, recordCount }: Page<T>): Page<AskMessage> => ({
@@ -65,7 +65,7 @@ export const entriesOfAnswers = entriesBy((answer: AnswerRow) =>
   entryOfAnswer(answer, answer.question ?? { id: answer.questionId, type: 1, title: '' }),
 )
 
-/** The lists of members' own texts need not say who wrote them. */
+/** Lists of the member's own texts may lack the author. */
 export function ownEntries({ items, recordCount }: Page<AskMessage>): Page<AskMessage> {
   const { id, fullName, headPortraitPath } = rootVm.global.currentUser!
   const member = { id, fullName, headPortraitPath }

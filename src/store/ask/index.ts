@@ -13,7 +13,7 @@ const ask = defineModule({
     messageDatas: state => state.messageDatas,
     loading: state => state.loading,
 
-    // Only code outside the client calls what follows.
+    // The following getters are only used by code outside the client.
     tabelItemsSet: state => new Set(state.tabelItems),
   },
   actions: lazyActions(
@@ -79,7 +79,7 @@ const ask = defineModule({
       'setAskReplyStatus',
       'setAskReleaseStatus',
       'activeAllQuestion',
-      // Only code outside the client calls what follows.
+      // The following actions are only used by code outside the client.
       'testMinGanCi',
       'articlShare',
       'getTopicArticle',

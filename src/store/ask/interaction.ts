@@ -19,13 +19,13 @@ const mark = async (path: Path<any, OwnMark>, form: object): Promise<OwnMark> =>
 const unmark = async <R>(path: Path<any, R>, id: string): Promise<R> =>
   (await http.delete<R>(pathWith(path, { id }))).body
 
-/** Either the post itself ("self") or an answer. */
+/** The post itself ("self") or one of its answers. */
 interface Target {
   type: string
   id: string
 }
 
-/** What members do with posts, answers, topics and experts. Callers tell how it went. */
+/** Actions on posts, answers, topics and experts. The callers show the result. */
 export const interactionActions = {
   setPraise: (_: AskContext, like: { objectId: string; objectType: number }): Promise<OwnMark> =>
     mark(askBarAPI.praise, like),
@@ -40,7 +40,7 @@ export const interactionActions = {
   attentionExpertMessage: (_: AskContext, { id, type }: { id: string; type: '1' }): Promise<OwnMark> =>
     mark(askBarAPI.follow, { businessId: id, type }),
   deleteActiveExpertMessage: (_: AskContext, id: string): Promise<Done> => unmark(askBarAPI.ownFollow, id),
-  /** Topics and experts that a member chooses on the first visit, their ids joined by commas. */
+  /** Saves the topics and experts that a member chooses on the first visit. Ids are joined by commas. */
   saveTopicAndExpertUrl: (_: AskContext, chosen: { topics: string; experts: string }): Promise<Done> =>
     whileBusy(async () => (await postForm(askBarAPI.saveTopicAndExpertUrl, chosen)).body),
 
@@ -74,7 +74,7 @@ export const interactionActions = {
   topReply: (_: AskContext, { type, id }: Target): Promise<void> =>
     change(type === 'top' ? askBarAPI.topReplyUrl : askBarAPI.untopReplyUrl, id),
 
-  /** Tells the platform that a post was opened. */
+  /** Reports that a post was opened. */
   async getJFPower(_: AskContext, { id }: { id: string }): Promise<void> {
     await request(askBarAPI.articleDetailUrl, { method: 'post', params: { businessId: id } })
   },
@@ -93,7 +93,7 @@ export const interactionActions = {
       businessId: string
       businessType?: string
       title?: string
-      /** Who gets them. */
+      /** The member who gets them. */
       rewardMemberId?: string
       integral: number
     },

@@ -6,7 +6,10 @@ import type { AskState } from './state'
 
 type Row = AskMessage | AskDiscuss | AskTopicCard
 
-/** Where an entry stands that another page has changed. Lists move on meanwhile: its own id counts more than its place. */
+/**
+ * The position of an entry in a list, so that another page can update it. Lists may change meanwhile, so its id is used
+ * first.
+ */
 export interface EntryPlace {
   itemsName?: string
   index?: number | string
@@ -29,7 +32,7 @@ export type EntryEdit =
 
 interface Change extends EntryPlace {
   edit: EntryEdit
-  /** The new follow or like. */
+  /** The id of the new follow or like. */
   id?: string | null
 }
 
@@ -43,7 +46,7 @@ function find(state: RootState, { itemsName, index, postId }: EntryPlace) {
   return position < 0 ? undefined : { list, position }
 }
 
-/** Each change of an entry; what it is about lies in the post or answer that the entry stands for. */
+/** How each change edits the post or answer of an entry. */
 const edits: Record<
   Exclude<EntryEdit, 'delete'>,
   (entry: AskMessage | AskDiscuss, id: string | null) => void
@@ -77,7 +80,7 @@ function addAnswers(entry: AskMessage | AskDiscuss, number: number) {
   else object.discussNum = Math.max(0, object.discussNum + number)
 }
 
-/** Brings the entry up to date that a page was opened from. Nothing happens when it is not there. */
+/** Updates an entry in the list that its page was opened from, if it is still there. */
 function apply({ rootState }: Context<AskState>, change: Change): void {
   const found = find(rootState, change)
   if (!found) return
@@ -87,7 +90,7 @@ function apply({ rootState }: Context<AskState>, change: Change): void {
   if (!('askMessageDatasAllType' in entry)) edits[change.edit](entry, change.id ?? null)
 }
 
-/** The same edits under the names by which pages of posts, of answers and of new texts call them. */
+/** The same edits by the names that pages use. */
 export const listEditActions = {
   setAskStatus: apply,
   setAskReplyStatus: apply,

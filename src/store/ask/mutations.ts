@@ -10,7 +10,7 @@ const set =
 const without = (topics: readonly AskTopic[], { id }: { id: string }) =>
   topics.filter(topic => topic.id !== id)
 
-/** The names are a contract with outside libraries, odd spellings included. */
+/** External libraries use these names, including the misspelt ones. */
 export const mutations = {
   ...outsideMutations,
   SET_TABEL_ITEMS: (state: AskState, topic: AskTopic) => void state.tabelItems.push(topic),
@@ -32,7 +32,7 @@ export const mutations = {
   SET_HOT_ALL_TOPIC_DATAS: set('askHotTopicDatasAll'),
   SET_HOT_ELSE_TOPIC_DATAS: set('askHotTopicDatasElse'),
   SET_EXPERT_MENU_LIST: set('expertMenuList'),
-  /** The expert's page tells the list that it was opened from. */
+  /** Updates the list that an expert's page was opened from. */
   ASK_CHANGE_EXPERT_LIST_FOLLOW(
     state: AskState,
     { index, value }: { index: number | string; value: string | null },
@@ -48,7 +48,7 @@ export const mutations = {
   DEL_EXPERT_TAG: (state: AskState, topic: AskTopic) =>
     void (state.selectTags = without(state.selectTags, topic)),
 
-  // Only code outside the client calls what follows.
+  // The following mutations are only used by code outside the client.
   SET_TOPIC_TYPE: set('selTopicType'),
   CLEAR_TOPIC_TYPE: (state: AskState) => void (state.selTopicType = allTopicTypes),
   CLEAR_RELATE_QUESTIONS: (state: AskState) => void (state.relateQuestions = []),

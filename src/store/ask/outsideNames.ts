@@ -1,12 +1,12 @@
 import type { AskMessage, AskQuestion, AskTopic } from '@/api/askBar'
 import type { Page } from '@/api/records'
 
-/** What only code outside the client keeps here: the client's own lists page by `usePagedList`. */
+/** State that only code outside the client uses. The client's own lists use `usePagedList`. */
 export const outsideState = () => ({
   messageDatas: [] as AskMessage[],
   articleDetail: null as AskQuestion | null,
   articleTags: [] as AskTopic[],
-  /** The next rows and the next page of the topic square. */
+  /** The next row and page of the topic square. */
   listStart: 0,
   listPage: 1,
   loading: false,
@@ -31,7 +31,7 @@ interface Feeds {
   askMessageDatasAllQuestion: unknown[]
   topicList: AskTopic[]
 }
-/** A part that begins at 0 replaces the list, any other follows it. */
+/** Replaces the list if the new part starts at 0, else appends it. */
 const joined = <T>(list: T[], part: readonly T[], start: number) => (start ? [...list, ...part] : [...part])
 const feed =
   (name: Exclude<keyof Feeds, 'topicList'>) =>

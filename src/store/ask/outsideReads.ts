@@ -29,7 +29,7 @@ async function told<T>(reading: Promise<T>): Promise<T> {
   }
 }
 
-/** What code outside the client asks of the community by name. The client's own pages ask in other ways. */
+/** Actions that code outside the client calls by name. */
 export const outsideActions = {
   async activeAllQuestion({ commit }: AskContext, part: Part): Promise<Page<AskMessage>> {
     const found = await entriesIn(askBarAPI.activeAllQuestion, part)
@@ -44,7 +44,7 @@ export const outsideActions = {
   getTopicArticle: (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entriesIn(askBarAPI.topicArticleShareUrl, part),
 
-  // Their callers have covered the page and leave it to these to uncover it.
+  // Their callers have shown the shared loader and expect these to hide it.
   getTopicHotQuestions: (
     { commit }: AskContext,
     params: { topicIds: string; type?: number; pageSize: number },
@@ -74,7 +74,7 @@ export const outsideActions = {
 
   askMyQeustionDetail: (_: AskContext, id: string): Promise<AskQuestion> =>
     told(whileBusy(() => read(pathWith(askBarAPI.questionDetailsUrl, { id })))),
-  /** The member's own posts: a page of them, or those with the given ids. */
+  /** The member's own posts: one page, or those with the given ids. */
   askMyList: (
     _: AskContext,
     asked: { pageSize: number; [param: string]: unknown } | readonly string[],
@@ -88,7 +88,7 @@ export const outsideActions = {
     (await dispatch('getFileInfo', id)).body,
 
   articleTopReply: interactionActions.topReply,
-  /** `active`: the tab of an expert's page. Answers stand on the first one. */
+  /** `active` is the tab of an expert's page. Answers are on the first one. */
   discussExpertMessage: (
     context: AskContext,
     { active, id }: { active: number; id: string },

@@ -30,7 +30,7 @@ import type { AskState } from './state'
 
 type AskContext = Context<AskState>
 
-/** Which part of a list is asked for. */
+/** A part of a list. */
 export interface Part {
   start: number
   size?: number
@@ -39,7 +39,7 @@ export interface Part {
 
 const isHidden = ({ question, discuss }: AskMessage) => (discuss ?? question).accuseStatus === 1
 
-/** A feed's entries. What was reported is not shown, nor does it count as a gap. */
+/** The entries of a feed without reported ones. `sent` is the number of rows that the platform has returned. */
 export async function entriesIn(
   path: Path<Page<FeedEntry | TopicEntry>>,
   { size, pageSize = size, ...rest }: Part,
@@ -53,7 +53,7 @@ export async function entriesIn(
   return { items: entries.filter(entry => !isHidden(entry)), recordCount, sent: items.length }
 }
 
-/** What others are shown of an expert has passed its review; the rows do not say so themselves. */
+/** An expert's public texts were all approved. Their rows don't say so. */
 const passed = <T extends PostRow | AnswerRow>({ items, recordCount }: Page<T>): Page<T> => ({
   items: items.map(row => ({ ...row, auditStatus: 1 })),
   recordCount,
@@ -66,17 +66,17 @@ async function topicPage(path: Path<Page<AskTopic>>, params: object): Promise<Pa
   return { items: withFollow(items), recordCount }
 }
 
-/** All of them, as each is a tab. */
+/** Loads all of them, as each is a tab. */
 const readTopicTypes = () =>
   allRows<TopicType>(page => read(askBarAPI.topicSquareTypeUrl, { status: 1, page, pageSize: 20 }))
 
-/** Only the newest search for topics counts. */
+/** Aborts the running search for topics when a newer one starts. */
 let abortSearch = () => {}
 
 export const readingActions = {
   allDynamic: (_: AskContext, part: Part): Promise<Page<AskMessage>> =>
     entriesIn(askBarAPI.allDynamicUrl, part),
-  /** Of this feed the platform counts the page alone: a full one promises another. */
+  /** The platform returns no total for this feed, only the size of the page: a full page means that there may be more. */
   async relateToMe(_: AskContext, part: Part & { size: number }): Promise<Page<AskMessage>> {
     const { items, sent } = await entriesIn(askBarAPI.relateToMeUrl, part)
     return { items, recordCount: part.start + sent + Number(sent === part.size) }
@@ -85,7 +85,7 @@ export const readingActions = {
     entriesIn(askBarAPI.topicTrendUrl, part),
   getTopicWaitReply: async (_: AskContext, part: Part & { topicId: string }): Promise<Page<AskMessage>> =>
     entriesOfPosts(await read(askBarAPI.topicWaitReplyUrl, part)),
-  /** `id` is the expert's member. */
+  /** `id` is the expert's member id. */
   getExpertActive: async (_: AskContext, { id, ...part }: Part & { id: string }): Promise<Page<AskMessage>> =>
     entriesOfAnswers(passed(await read(askExpertAPI.discuss, { ...part, expertMemberId: id }))),
   getExpertArticles: async (
@@ -151,7 +151,7 @@ export const readingActions = {
     commit('SET_EXPERT_MENU_LIST', items)
     return { items, recordCount: items.length }
   },
-  /** The member's own record as an expert; its body is empty for everybody else. */
+  /** The member's own record as an expert; the body is empty if they are none. */
   isExpertFn: (_: AskContext): Promise<HttpResponse<OwnExpert | ''>> => request(askExpertAPI.own),
   getSubscribeSummary: (
     _: AskContext,
@@ -183,7 +183,7 @@ export const readingActions = {
 
   getRewardList: (_: AskContext, params: { businessId: string }): Promise<AskMember[]> =>
     read(systemAPI.getRewardList, params),
-  /** The member has rewarded the post already. */
+  /** Whether the member has already rewarded the post. */
   isReward: (_: AskContext, params: { businessId: string }): Promise<boolean> =>
     read(systemAPI.isReward, params),
 }

@@ -9,15 +9,15 @@ import type {
 } from '@/api/askBar'
 import { outsideState } from './outsideNames'
 
-/** A post of the Q&A community while it is written or edited, as whoever opens the writing page hands it over. */
+/** A post that is being written or edited. */
 export interface ArticleItem {
   id?: string
   title?: string
-  /** As HTML, and as plain text. */
+  /** As HTML and as plain text. */
   content?: string
   text?: string
   img?: string | null
-  /** Its review. */
+  /** The state of its review. */
   status?: number
   /** The question of an edited answer. */
   questionId?: string
@@ -25,20 +25,20 @@ export interface ArticleItem {
   videoPath?: string | null
   videoCoverPath?: string | null
   videoSize?: number
-  /** A share post shows the item that it shares, or a picture of its own. */
+  /** The picture of a share post: that of the shared item, or its own. */
   defaultCoverImg?: string
   coverImg?: string
   shareObjectId?: string
   shareType?: number
   shareTitle?: string
-  /** The chosen topics, when it is read. */
+  /** The chosen topics, when the post is loaded. */
   tabels?: AskTopic[]
 }
 
-/** The chosen type of the topic square: 0 stands for all of them. */
+/** The type of the topic square that means all topics. */
 export const allTopicTypes = { index: 0, id: '', offsetLeft: 0 }
 
-/** What the pages of the Q&A community share. Lists hold the records themselves: a page that changes one changes all. */
+/** State that the Q&A pages share. Lists contain the same objects, so that a change on one page shows on all. */
 export const askState = () => ({
   /** Tab of the community's home: 0 all, 1 related to the member, 2 experts, 3 topics. */
   askTableSelect: 0,
@@ -48,9 +48,9 @@ export const askState = () => ({
   askHotTopicDatasElse: [] as AskExpert[],
   askMessageDatasAllQuestion: [] as AskMessage[],
   askMessageDatasElse: [] as AskMessage[],
-  /** How many experts and topics the member follows; 999 where they are not to be offered again. */
+  /** How many experts and topics the member follows. 999 means: don't offer any. */
   askUserAskMessage: { expertCount: 999, topicCount: 999 },
-  /** The chooser between a question and an article is open. */
+  /** Whether the choice between a question and an article is open. */
   askWriteQuestionAndArticle: false,
 
   askQuestionDetailsDatas: '' as AskQuestion | '',
@@ -71,18 +71,18 @@ export const askState = () => ({
   expertMenuSelected: '',
   expertList: [] as AskExpert[],
   expertDetailsList: [] as AskMessage[],
-  /** What experts wrote themselves, on their own page. */
+  /** Texts on an expert's own page. */
   ownExpertEntries: [] as AskMessage[],
   myexpertList: [] as AskExpert[],
-  /** Whether the member subscribes to an expert, by the expert's id, as far as it is known. */
+  /** Whether the member subscribes to an expert, by the expert's id; missing if unknown. */
   subscriptions: {} as Record<string, boolean>,
-  /** Topics in which an expert answers, while they are chosen. */
+  /** The topics that an expert is choosing for their profile. */
   selectTags: [] as AskTopic[],
-  /** There are none because the expert has unselected them, not because nobody has asked yet. */
+  /** Tells an empty choice from one that was not loaded yet. */
   areTagsKnown: false,
 
   articleItem: {} as ArticleItem,
-  /** Topics of the post that is written. */
+  /** Topics of the post that is being written. */
   tabelItems: [] as AskTopic[],
   articleTagTypes: [] as TopicType[],
   articleTagTypeSel: allTopicTypes,
@@ -93,9 +93,9 @@ export const askState = () => ({
   profileMyAskArticleDatas: [] as AskMessage[],
   profileMyAskAnswerDatas: [] as AskMessage[],
   profileMyAskContentDatas: [] as AskMessage[],
-  /** Rises with each post and answer that the member publishes or edits: lists of an earlier visit are then old. */
+  /** Incremented when the member publishes or edits something: lists loaded before are stale. */
   myAskUpdate: 0,
-  /** The list of managed topics is to be read anew. */
+  /** The list of managed topics is stale. */
   myManagementUpdate: false,
 
   ...outsideState(),
@@ -103,7 +103,7 @@ export const askState = () => ({
 
 export type AskState = ReturnType<typeof askState>
 
-/** Lists that other pages name when they open one of their entries. */
+/** Names of lists, for pages that open one of their entries. */
 export type EntryList = {
   [K in keyof AskState]: AskState[K] extends (AskMessage | AskDiscuss | AskTopicCard)[] ? K : never
 }[keyof AskState]

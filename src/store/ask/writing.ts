@@ -13,7 +13,7 @@ import type { AskState } from './state'
 
 type AskContext = Context<AskState>
 
-/** What the member hears, by what becomes of a post. */
+/** Messages for the member, by the result. */
 interface Words {
   passed: string
   waiting: string
@@ -22,7 +22,7 @@ interface Words {
 const published: Words = { passed: 'lkh.213507374022004736', waiting: 'lkh.213507358561800192' }
 const edited: Words = { passed: 'lkh.213507410348871680', waiting: 'lkh.213507395480064000' }
 
-/** Where a post or answer is changed, by where it was published. */
+/** The path to edit a post or answer, by the path that published it. */
 const changes: Record<string, string> = {
   [askBarAPI.submit]: askBarAPI.editQuestion,
   [askBarAPI.submitArticle]: askBarAPI.editArticle,
@@ -31,7 +31,7 @@ const changes: Record<string, string> = {
   [askBarAPI.submitReply]: askBarAPI.editDiscuss,
 }
 
-/** What the forms of posts, answers and replies may hold. */
+/** Fields in the forms of posts, answers and replies. */
 type Written = Partial<PostForm> & { questionId?: string; discussId?: string; contentText?: string }
 
 async function sendPost(path: string, form: Written): Promise<PublishReply & { isEarlier?: boolean }> {
@@ -43,16 +43,16 @@ async function sendPost(path: string, form: Written): Promise<PublishReply & { i
     form,
     ({ title = '', contentTxt, content = '' }) => title + (contentTxt ?? content),
     sent => post(path, sent),
-    // An answer's form names what it answers; the changed one goes by its own id.
+    // The form of an answer contains the id of the question. For an edit, the answer's own id is needed.
     id => post(change, { ...form, id, ...(change === askBarAPI.editDiscuss && { discussId: id }) }),
   )
 }
 
-/** The points that a new question brought. One that waits for its review has none yet. */
+/** The points for a new question. There are none yet if it has to be reviewed. */
 const pointsOf = ({ auditStatus, intergerAnswer = 0 }: PublishReply) =>
   auditStatus === 1 ? intergerAnswer : 0
 
-/** Publishes a form once, and tells how it went. */
+/** Publishes a form once, and shows the result. */
 async function send(
   { state }: AskContext,
   path: string,
@@ -66,13 +66,13 @@ async function send(
     else if (!pointsOf(reply)) toast(t(reply.auditStatus === 0 ? waiting : passed))
     return reply
   } catch (failure) {
-    // What is wrong with a question is to be read in peace.
+    // This message has to be read carefully, so it stays until it is closed.
     if (errorCodeOf(failure) === 70120) void tell({ message: failureText(failure) })
     else showFailure(failure, failed && t(failed))
     throw failure
   }
 }
-/** The same from a writing page, which it leaves. */
+/** The same for a page, which is closed after success. */
 async function publish(
   context: AskContext,
   path: string,
@@ -137,7 +137,7 @@ export const writingActions = {
     send(
       context,
       askBarAPI.submitReply,
-      // Answers and replies name their text differently.
+      // Answers and replies have different field names for their text.
       { discussId, contentText, contentTxt: contentText, content: contentText },
       { passed: 'lkh.104804', waiting: 'lkh.1065855' },
     ),
@@ -158,7 +158,7 @@ export const writingActions = {
     }
   },
 
-  /** Settles only for a text that may be published; the words that forbid it are named. */
+  /** Rejects if a text contains forbidden words, which are shown to the member. */
   async testMinGanCi(_: AskContext, { text }: { text: string }): Promise<void> {
     if (!(await whileBusy(() => hasOnlyAllowedWords(text)))) await new Promise(() => {})
   },

@@ -14,26 +14,26 @@ import type { ClassState } from './state'
 type ClassContext = Context<ClassState>
 
 export interface ClassOpening {
-  /** The class, often a whole list item. */
+  /** The class; often the whole record of a list. */
   key: { id: string; isTeacher?: boolean; isLecturer?: boolean }
   /** The sub-site that it is opened from. */
   branchId?: string
   title?: string
-  /** The calling page, where an outside library hands itself over. */
+  /** The calling page; only passed by external libraries. */
   vm?: unknown
 }
 
-/** How scanned codes tell their caller what became of them. */
+/** The callback for scanned codes. */
 type Answered<T> = (failure: unknown, result?: T) => void
 
-/** Says why it goes no further; a code without a text has nothing to say. */
+/** Shows why the action was refused, if the code has a text. */
 const refuse = (failure: unknown) => showFailure(failure, '')
 
 const isEnrolled = ({ classStudent }: ClassCheck) => classStudent?.status === enrolled
 
 const markStudent = (isStudent: boolean) => keepInTab('IS_CLASS_STUDENT', String(isStudent))
 
-/** What the class's page gets: a reload of it loses the store, and not who entered. */
+/** Passed to the class's page, as a reload empties the store. */
 export interface Entered {
   title?: string
   isTeacher: boolean
@@ -45,7 +45,7 @@ const openPage = (path: string, { key, title, branchId }: ClassOpening) => {
   return openWith({ path: `/${path}/${encodeURIComponent(id)}`, query: { branchId } }, entered)
 }
 
-/** Notes as what the member enters; what the caller says goes before what the class knows. */
+/** Saves the role in which the member enters. What the caller passes has priority over what the class says. */
 async function noteRoles({ commit, dispatch }: ClassContext, opening: ClassOpening) {
   const { isTeacher = false, isLecturer = false } = opening.key
   const { body: teaches } = await dispatch('teacherCheck', opening)
@@ -87,13 +87,13 @@ async function enter(context: ClassContext, opening: ClassOpening): Promise<unkn
   return openPage('class/signup', opening)
 }
 
-/** Asks whether the member has a role in the class. */
+/** Checks whether the member has a role in the class. */
 const roleCheck =
   (path: string) =>
   (_: ClassContext, { key }: ClassOpening): Promise<HttpResponse<boolean>> =>
     request<boolean>(path, { params: { classId: key.id } })
 
-/** Sends what a scanned code stands for. The action tells failures; the caller tells the rest. */
+/** Sends a scanned sign-in or arrival. This shows errors; the caller shows success. */
 async function record<T>(path: string, form: object, cb?: Answered<T>) {
   try {
     const { body } = await whileBusy(() => postForm<T>(path, form))
@@ -105,14 +105,14 @@ async function record<T>(path: string, form: object, cb?: Answered<T>) {
 }
 
 export const entry = {
-  /** Opens a class from anywhere: its home, its sign-up, or the word that this has not begun. */
+  /** Opens a class: its home page, its sign-up, or a message that it has not started. */
   async before_goto_class(context: ClassContext, opening: ClassOpening): Promise<void> {
     await enter(context, opening).catch(refuse)
   },
   teacherCheck: roleCheck(trainingAPI.teacherCheck),
   lecturerCheck: roleCheck(trainingAPI.lecturerCheck),
 
-  /** Signs the member in to a check of attendance, by the stamp of the scanned code. */
+  /** Signs the member in with the time stamp of a scanned code. */
   qrSign: (
     _: ClassContext,
     {
@@ -122,7 +122,7 @@ export const entry = {
       cb,
     }: { signId: string; classId: string; timeStamp?: string; vm?: unknown; cb?: Answered<{ id?: string }> },
   ): Promise<void> => record(trainingAPI.sign, { signId, classId, timeStamp }, cb),
-  /** Notes that the member has arrived at the class; 1 says that it worked. */
+  /** Reports the member's arrival at the class; 1 means success. */
   qrReport: (
     _: ClassContext,
     { classId, cb }: { classId: string; vm?: unknown; cb?: Answered<number> },

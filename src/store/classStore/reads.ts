@@ -48,7 +48,7 @@ const read =
   (_: unknown, params: Q): Reply<T> =>
     request<T>(path, { params })
 
-/** Some take the class's id alone. */
+/** For services that only take the class's id. */
 const readOf =
   <T>(path: string) =>
   (_: unknown, classId: string): Reply<T> =>
@@ -60,34 +60,34 @@ export const reads = {
     request(pathWith(trainingAPI.classInfo, { id: classId })),
 
   // The member's activities and tasks.
-  /** Those of one day, "YYYY-MM-DD". */
+  /** Activities of one day, "YYYY-MM-DD". */
   classSignupBusinessListAction: read<ClassActivity[], { id: string; uid: string; time: string }>(
     trainingAPI.today,
   ),
   activityForecast: read<ClassActivity[], { id: string; uid: string }>(trainingAPI.forecast),
-  /** Those of one day, or all of them. */
+  /** Activities of one day, or all. */
   getBusinessList: read<ClassActivity[], OfClass & { memberId: string; appCourses: 1; time?: string }>(
     trainingAPI.activities,
   ),
-  /** The days that have activities. */
+  /** Days with activities. */
   getClassTimeByIdFn: read<string[], { id: string; startTime: string; endTime: string }>(
     trainingAPI.activityDays,
   ),
-  /** `success` 0: the stage of the activity is still locked. */
+  /** `success` 0 means that the stage of the activity is still locked. */
   getClassCheck: read<{ success: 0 | 1 }, OfClass & { activityId: string }>(trainingAPI.stageCheck),
-  /** Open tasks by their kind. */
+  /** The number of open tasks, by kind. */
   getNotFinishNum: (_: unknown, classId: string): Reply<Record<string, number>> =>
     request(pathWith(trainingAPI.openTaskCounts, { id: classId })),
   getMyTasks: read<Page<ActivityTask>, PageQuery & { id: string; isExpired: 1; activityStatus: 2 }>(
     trainingAPI.openTasks,
   ),
   getMySectionTasks: read<Page<SectionTask>, PageQuery & { id: string }>(trainingAPI.openSectionTasks),
-  /** Tasks of every state, those inside lessons among them. */
+  /** Tasks in every state, including those inside lessons. */
   getTodoList: read<Page<ListedTask>, PageOfClass & { activityStatus?: number; businessType?: number }>(
     trainingAPI.allTasks,
   ),
 
-  // How far the member is.
+  // The member's progress.
   getStepAssessment: read<ChapterProgress>(trainingAPI.stepAssessment),
   getAssessment: read<RequirementProgress>(trainingAPI.assessment),
   getStepAssessmentList: read<ClassChapter[], OfClass & { memberId: string }>(trainingAPI.chapters),
@@ -101,7 +101,7 @@ export const reads = {
     trainingAPI.liveCovers,
   ),
 
-  // What a class offers besides.
+  // Other content of a class.
   getNoticeAction: readOf<Page<ClassNotice>>(trainingAPI.notices),
   getClassTeacher: readOf<Page<ClassTeacher>>(trainingAPI.teachers),
   getTopicsAction: async (_: unknown, ids: string[]): Promise<{ id: string; name: string }[]> =>
@@ -113,10 +113,10 @@ export const reads = {
   getClassRankList: read<Page<RankingRow>, PageOfClass>(trainingAPI.ranking),
   getClassPhotoData: read<ClassPhoto[]>(trainingAPI.photos),
   getAddressBook: read<Page<AddressBookRow>, PageOfClass & { fullName: string }>(trainingAPI.addressBook),
-  /** Without a status those of all. */
+  /** All, if there is no status. */
   getOwnSigns: read<Page<OwnSign>, PageOfClass & { status: number | '' }>(trainingAPI.ownSigns),
 
-  // What the class teacher sees.
+  // For the class teacher.
   getProfileSignList: read<Page<TeacherSign>, PageOfClass>(trainingAPI.signs),
   /** `signIds` is JSON text. */
   getProfileSignCount: read<ClassSignCount[], OfClass & { signIds: string }>(trainingAPI.signStudentCounts),

@@ -6,10 +6,10 @@ export interface SignTab {
   num: number
 }
 
-/** The status that each tab lists; 0 stands for all. */
+/** The status for each tab; 0 means all. */
 export const tabStatuses = [0, 1, 2, 4, 3] as const
 
-/** Fills the tabs with the counts, which the service gives by status with the total in front. */
+/** Writes the counts into the tabs. The service returns the total first, then one count for each status. */
 export function countTabs<T extends SignTab>(tabs: T[], counts: readonly (number | undefined)[]): T[] {
   const total = counts[0] || counts.slice(1, 5).reduce<number>((sum, count) => sum + Number(count ?? 0), 0)
   tabs.forEach((tab, index) => {
@@ -20,7 +20,7 @@ export function countTabs<T extends SignTab>(tabs: T[], counts: readonly (number
 }
 
 export const signCounts = {
-  /** Counts the member's sign-ins by their status, in the tabs that were handed over. */
+  /** Counts the member's sign-ins by status, and writes the counts into the given tabs. */
   async getSignCountDatas(
     _: unknown,
     { id, tabItems, isOpenSign }: { id: string; tabItems: SignTab[]; isOpenSign: boolean | number },

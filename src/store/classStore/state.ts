@@ -9,15 +9,15 @@ export interface AlbumEntry {
   attachmentId: string
 }
 
-/** By the id of what a task opens; "" where the trainee has not begun it. */
+/** By the id of the task's item; "" if the trainee has not started it. */
 export type TaskValues = Record<string, number | ''>
 
-/** The training class that is open, and how the member entered it. */
+/** The open training class, and the member's role in it. */
 export const classState = () => ({
-  /** Entered as its lecturer, or as its class teacher. */
+  /** Entered as a lecturer, or as a class teacher. */
   is_lecturer: false,
   is_c_teacher: false,
-  /** The member is one, however the class was entered. */
+  /** Whether the member is a lecturer, in whatever role they entered. */
   is_lecturer_role: false,
   is_c_teacher_role: false,
   jobStatus: {} as TaskValues,

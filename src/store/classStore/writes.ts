@@ -13,7 +13,7 @@ const remove =
   (_: unknown, { id }: { id: string }): Promise<HttpResponse> =>
     http.delete(pathWith(path, { id }))
 
-/** What trainees and class teachers save. */
+/** Writes of trainees and class teachers. */
 export const writes = {
   askLeave: post<{ classId: string; signId: string; reason: string } & Partial<Marked>>(trainingAPI.askLeave),
 
@@ -21,7 +21,7 @@ export const writes = {
   editProfileSign: (_: unknown, { id, ...form }: ClassSign): Promise<HttpResponse> =>
     putForm(pathWith(trainingAPI.oneSign, { id }), form),
   delProfileSign: remove(trainingAPI.oneSign),
-  /** Renews the stamp that the code of a sign-in carries. */
+  /** Renews the time stamp in a sign-in's QR code. */
   signUpdate: (_: unknown, form: { id: string }): Promise<HttpResponse<{ timeStamp: string }>> =>
     postForm(trainingAPI.signStamp, form),
   setProfileLeaveState: post<ClassLeaveDecision & Partial<Marked>>(trainingAPI.decideLeave),

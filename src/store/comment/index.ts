@@ -3,7 +3,7 @@ import { defineModule, type Callable } from '../types'
 import { mutations } from './mutations'
 import { commentState, type CommentState } from './state'
 
-/** The comments of the item on the screen, whatever kind it is, and the comment whose replies are open. */
+/** The comments of the open item, of whatever kind, and the comment whose replies are open. */
 const comment = defineModule({
   state: commentState,
   mutations,
@@ -21,7 +21,7 @@ const comment = defineModule({
       'componentsCanPraise',
       'componentsCancelPraise',
       'componentsSubmitTipoffUrl',
-      // Only code outside the client calls what follows.
+      // The following actions are only used by code outside the client.
       'componentsResultCommit',
     ],
   ),

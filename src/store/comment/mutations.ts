@@ -8,7 +8,7 @@ export const mutations = {
   COMMENT_SET_HEADER_TITLE: (state: CommentState, { name, value }: { name: string; value: string }) =>
     void (state.headerTitle[name] = value),
 
-  /** An empty list for another item, or for a fresh start. */
+  /** Empties the list, for another item or to load it again. */
   START_COMMENTS(state: CommentState, businessId: string) {
     state.businessId = businessId
     state.page = 1
@@ -20,32 +20,32 @@ export const mutations = {
   CHANGE_LOADING: (state: CommentState, flag: boolean) => void (state.loading = flag),
   SET_COMMENTS_FAILED: (state: CommentState, flag: boolean) => void (state.failed = flag),
 
-  /** A new comment stands below the pinned ones. A page that was on its way may have brought it already. */
+  /** Adds a new comment below the pinned ones, unless a response has already contained it. */
   COMMIT_COMMENT(state: CommentState, comment: CommentItem) {
     if (state.commentList.some(({ id }) => id === comment.id)) return
     const firstPlain = state.commentList.findIndex(({ topStatus }) => topStatus !== 1)
     state.commentList.splice(firstPlain < 0 ? state.commentList.length : firstPlain, 0, comment)
     state.recordCount++
   },
-  /** The comments behind it move up, so the next page begins earlier. */
+  /** Comments on later pages move up by one, so the next page has to start earlier. */
   DROP_COMMENT(state: CommentState, id: string) {
-    const place = state.commentList.findIndex(comment => comment.id === id)
-    if (place < 0) return
-    state.commentList.splice(place, 1)
+    const index = state.commentList.findIndex(comment => comment.id === id)
+    if (index < 0) return
+    state.commentList.splice(index, 1)
     state.recordCount--
     state.page = Math.floor(state.commentList.length / pageSize) + 1
   },
 
-  /** Opens a comment of the list; ids come as texts or numbers. */
+  /** Opens a comment of the list; the id may be text or a number. */
   GET_COMMENT_INFO(state: CommentState, id: string | number) {
     const comment = state.commentList.find(entry => String(entry.id) === String(id))
     if (comment) state.commentInfo = { ...comment, replies: comment.replies ?? [] }
   },
-  /** Opens a comment that the list does not hold, as after a reload of its page. */
+  /** Opens a comment that is not in the list, for example after a reload. */
   SET_COMMENT_INFO: (state: CommentState, comment: CommentItem) =>
     void (state.commentInfo = { ...comment, replies: comment.replies ?? [] }),
 
-  /** A new reply to the open comment, unless a reload has brought it already. */
+  /** Adds a reply to the open comment, unless a response has already contained it. */
   COMMIT_REPLY(state: CommentState, { item }: { item: CommentReply }) {
     if (state.commentInfo.replies.some(({ id }) => id === item.id)) return
     const replies = [...state.commentInfo.replies, item]
@@ -55,12 +55,12 @@ export const mutations = {
   },
   SET_COMMIT_REPLY: (state: CommentState, replies: CommentReply[]) =>
     void (state.commentInfo.replies = replies),
-  /** The replies of the open comment's entry in the list, all of them. */
+  /** Replaces all replies of the open comment in the list. */
   COMMIT_DELREPLY(state: CommentState, replies: CommentReply[]) {
     const entry = openEntry(state)
     if (entry) Object.assign(entry, { replies, commentCount: replies.length })
   },
 
-  // Only code outside the client calls what follows.
+  // The following mutations are only used by code outside the client.
   SET_INPUT_STATE: (state: CommentState, flag: boolean) => void (state.isInputing = flag),
 }

@@ -7,12 +7,13 @@ import { pageSize, type CommentState } from './state'
 
 type CommentContext = Context<CommentState>
 
-/** Only the newest load may change the list: an earlier one may be another item's. */
+/** Only the latest request may change the list. An earlier one may be for another item. */
 const turns = newestOnly()
 
 /**
- * Reads some pages into the list. Members post and delete meanwhile, which moves comments from page to page: when the
- * count is not the one we know, everything up to here is read again, so that each comment shows, and shows once.
+ * Loads some pages into the list. If members have posted or deleted comments meanwhile, the comments have moved between
+ * the pages: the total has then changed, and all pages so far are loaded again, so that no comment is missing or shown
+ * twice.
  */
 async function read({ state, commit }: CommentContext, first: number, last = first): Promise<void> {
   const isNewest = turns.begin()
@@ -34,7 +35,7 @@ async function read({ state, commit }: CommentContext, first: number, last = fir
     const list = uniqueArray(first === 1 ? items : [...state.commentList, ...items], 'id')
     commit('GET_COMMENT_LIST', list)
     commit('CHANGE_COMMENT_PAGE', last + 1)
-    // A count that promises more than there is would be asked for without end.
+    // If the total is higher than the number of comments, the list would load for ever.
     commit('CHANGE_RECORD_COUNT', last * pageSize >= recordCount ? list.length : recordCount)
   } catch {
     if (isNewest()) commit('SET_COMMENTS_FAILED', true)
@@ -44,7 +45,7 @@ async function read({ state, commit }: CommentContext, first: number, last = fir
 }
 
 export const readingActions = {
-  /** The next page of an item's comments; with `reload` the first one, in place of all. */
+  /** Loads the next page of an item's comments, or with `reload` the first one, which replaces the list. */
   async getCommentList(
     context: CommentContext,
     { businessId, reload }: { businessId: string; reload?: boolean },
@@ -54,12 +55,12 @@ export const readingActions = {
     if (!state.recordCount || state.commentList.length < state.recordCount) await read(context, state.page)
   },
 
-  /** The comments that are shown, as they stand now: a page that is shown again keeps its place in them. */
+  /** Refreshes the loaded comments, so that a page that is shown again keeps its scroll position. */
   async refreshCommentList(context: CommentContext): Promise<void> {
     await read(context, 1, Math.max(1, Math.ceil(context.state.commentList.length / pageSize)))
   },
 
-  /** All replies to the open comment, the oldest first. */
+  /** Loads all replies to the open comment, the oldest first. */
   async getReplyList({ state, commit, dispatch }: CommentContext): Promise<void> {
     const { id: commentId, replies: before } = state.commentInfo
     let replies: CommentReply[] = []
@@ -71,7 +72,7 @@ export const readingActions = {
       replies = uniqueArray([...replies, ...body.items], 'id')
       isLast = !body.items.length || replies.length >= body.recordCount
     }
-    // The member has written or deleted one meanwhile, and the answer may not know of it.
+    // The member has written or deleted a reply meanwhile, so the response may be stale.
     if (state.commentInfo.replies !== before) return dispatch('getReplyList')
     commit('SET_COMMIT_REPLY', replies)
     commit('COMMIT_DELREPLY', replies)

@@ -1,26 +1,26 @@
 import type { CommentItem, CommentReply } from '@/api/comments'
 
-/** Pages are read in this size, whatever other lists use. */
+/** The page size of comments. */
 export const pageSize = 8
 
-/** A comment with its replies, as the reply page shows it. */
+/** A comment with its replies. */
 export type OpenComment = Partial<CommentItem> & { replies: CommentReply[] }
 
 export interface CommentState {
-  /** The item whose comments these are. */
+  /** The item that the comments belong to. */
   businessId: string
-  /** The page to ask for next. */
+  /** The next page to load. */
   page: number
   loading: boolean
-  /** The last load failed. */
+  /** The last request has failed. */
   failed: boolean
   recordCount: number
   commentList: CommentItem[]
-  /** A copy of its own: it outlives a reload of the list. */
+  /** A copy, so that it stays when the list is loaded again. */
   commentInfo: OpenComment
-  /** Where the open comment stands in the list, if it does. */
+  /** The index of the open comment in the list, if it is there. */
   readonly commentIndex: number | undefined
-  /** Titles of the lists that home blocks open, by the kind of list. */
+  /** Titles of the lists that blocks of the home page open, by kind. */
   headerTitle: Record<string, string>
   isInputing: boolean
 }

@@ -22,21 +22,21 @@ import type { CommentState } from './state'
 
 type CommentContext = Context<CommentState>
 
-/** What an input hands over to be published. Inputs of outside libraries rely on the text being emptied then. */
+/** A comment to publish. Inputs of external libraries expect that its text is emptied then. */
 export interface CommentDraft {
   commentText: string
   businessId: string
   businessType: CommentType
   /** The item's title. */
   title?: string
-  /** Called once the comment is accepted. */
+  /** Called when the comment was accepted. */
   cb?: () => void
 }
 
 export interface ReplyDraft {
-  /** The comment that the thread belongs to. */
+  /** The comment that was replied to first. */
   commentId: string
-  /** The comment or reply that is answered, and whose it is. */
+  /** The comment or reply that is answered, and its author. */
   objectId: string
   objectType: CommentObject
   toMemberId: string
@@ -47,25 +47,25 @@ export interface ReplyDraft {
 export interface Praise {
   businessId: string
   title?: string
-  /** The author of what is praised. */
+  /** The author of the liked text. */
   toMemberId: string
   objectId: string
   objectType: CommentObject
-  /** Competitions only. */
+  /** For competitions only. */
   businessType?: CommentType
   ext?: number
 }
 
 const say = (key: string) => toast({ message: t(key), position: 'middle' })
 
-/** The server's own words, where it has any. */
+/** Shows the server's message, if there is one. */
 function sayWhy(failure: unknown, otherwise: string) {
   const { body } = (failure ?? {}) as { body?: { message?: string } }
   if (body?.message) toast(body.message)
   else showFailure(failure, { always: t(otherwise) })
 }
 
-/** A new text as its author sees it at once, whatever the reply leaves out. */
+/** A new text for the list. The reply may lack some fields. */
 const written = <T extends WrittenRemark>(answer: T, author?: CurrentUser) => ({
   ...answer,
   memberName: answer.memberName || (author?.fullName ?? ''),
@@ -74,7 +74,10 @@ const written = <T extends WrittenRemark>(answer: T, author?: CurrentUser) => ({
 })
 
 export const writingActions = {
-  /** Publishes a comment unless it holds forbidden words. True once it is accepted; otherwise the member was told. */
+  /**
+   * Publishes a comment, unless it contains forbidden words. Returns true if it was accepted; otherwise the member has
+   * seen why not.
+   */
   judgeComment: (context: CommentContext, draft: CommentDraft): Promise<boolean> =>
     whileBusy(async () => {
       const isAllowed = await hasOnlyAllowedWords(draft.commentText).catch(failure => {
@@ -99,7 +102,7 @@ export const writingActions = {
     }
     draft.commentText = ''
     const isShown = answer.auditStatus !== 0
-    // The member may have gone on to another item meanwhile.
+    // The member may have opened another item meanwhile.
     if (isShown && businessId === state.businessId) {
       const counts = { praiseCount: 0, commentCount: 0, replies: [] }
       commit('COMMIT_COMMENT', { ...written(answer, rootVm.global.currentUser), ...counts })
@@ -109,7 +112,7 @@ export const writingActions = {
     return true
   },
 
-  /** Publishes a reply and gives it as `COMMIT_REPLY` takes it: null while it waits for review, undefined when it failed. */
+  /** Publishes a reply and returns it for `COMMIT_REPLY`: null if it has to be reviewed, `undefined` after an error. */
   commitReplyMatch: (
     _: CommentContext,
     {
@@ -135,7 +138,7 @@ export const writingActions = {
       }
     }),
 
-  /** The plain request, without a word to the member. */
+  /** Only sends the request, without a message. */
   componentsResultCommit: (
     _: CommentContext,
     reply: {
@@ -160,7 +163,7 @@ export const writingActions = {
       return (await postJson(commentAPI.commitCommentReplyUrl, draft)).body
     }),
 
-  /** Resolves once the comment is gone; a failure is told, and rejects. */
+  /** Resolves when the comment is deleted. Rejects after an error, which is shown. */
   delComment: (context: CommentContext, id: string): Promise<void> =>
     whileBusy(async () => {
       await erase(pathWith(commentAPI.delComment, { id }))

@@ -14,21 +14,21 @@ import type { CompanySettingsState } from '.'
 import { pageRules, type PageRule } from './pageRules'
 import { watermarkFor } from './watermark'
 
-/** The organisation whose rules are read. */
+/** The organisation whose settings are loaded. */
 interface Company {
   id?: string
 }
 
-/** Visitors go by the site's. */
+/** Visitors use the site's company. */
 const company = (): Company => {
   const { currentUser, organization } = rootVm.global
   return { id: currentUser?.rootOrganization.id ?? organization?.id }
 }
 
-/** Rule actions that a page may run again before it opens. */
+/** Settings that a page may load again before it opens. */
 export type CompanyRuleAction = 'preventConfig' | 'courseCompleteRule' | 'getOldCourseRule'
 
-/** Runs a step with a rule's record. A rule that cannot be read leaves everything as it was. */
+/** Passes a setting to `use`. If it cannot be loaded, nothing changes. */
 async function withRule(
   dispatch: Dispatch,
   query: { key: string; organizationId?: string; useStorage?: boolean },
@@ -45,7 +45,7 @@ export const actions = {
   getSettingConfig({ commit, dispatch }, { id: organizationId }: Company = company()): void {
     const rule = (key: string, use: (record: RuleRecord) => unknown, useStorage = true) =>
       withRule(dispatch, { key, organizationId, useStorage }, use)
-    /** Pages read these rules from the device, as the server sent them. */
+    /** Pages read these settings from the device, in the server's format. */
     const keepText = (key: string, { value }: RuleRecord) => keepCopy(key, value ?? '')
 
     rule('REWARD_RULE_CONFIG', record => commit('SET_REWARD', ruleValue(record, {})))
@@ -66,7 +66,7 @@ export const actions = {
   readPageRule: (context, { rule, id }: Company & { rule: PageRule }): Promise<void> =>
     pageRules[rule](context, id),
 
-  /** Resolves once the rules have been read. Nobody waits for long: what comes later counts from then on. */
+  /** Resolves when the settings are loaded, or after a timeout: late ones are used from then on. */
   async rulesKnown({ state, dispatch }, rules: PageRule[]): Promise<void> {
     const { id } = company()
     const known = (rule: PageRule) => {
@@ -84,7 +84,7 @@ export const actions = {
     await Promise.all(rules.map(known))
   },
 
-  /** What the company's coins are called, and how many an amount of money buys. */
+  /** The name of the company's coins, and their exchange rate. */
   async readCurrency({ commit, dispatch }, { id: organizationId }: Company = company()): Promise<void> {
     const key = 'CURRENCY_RULE_CONFIG'
     const record = await dispatch('getRuleConfig', { key, organizationId, useStorage: false })
@@ -92,18 +92,21 @@ export const actions = {
     commit('SET_CURRENCY', ruleValue(record, { currencyName: '' }))
   },
 
-  /** How the company's courses end. The names differ by caller; the rule is one. */
+  /** When the company's courses count as finished. Callers use different names for this one setting. */
   async courseCompleteRule({ commit }, { id }: Company): Promise<void> {
     commit('persistence/SET_COURSE_RULE', await readCourseRule(id))
   },
   getCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
-  /** How study counts is decided once, as a section opens: the rule has to be there by then. */
+  /**
+   * Waits for the settings that decide how a section's study is counted, as it is decided once when the section is
+   * opened.
+   */
   async courseRuleKnown({ rootState, dispatch }: Context): Promise<void> {
     if (!rootState.persistence.courseRule.processRule) await dispatch('getCourseRule')
   },
   getOldCourseRule: ({ dispatch }): Promise<void> => dispatch('courseCompleteRule', company()),
 
-  /** Builds the watermark record that players, papers and viewers read. */
+  /** Creates the watermark that players, papers and viewers show. */
   async preventConfig(
     { commit, dispatch, rootState, rootGetters }: Context<CompanySettingsState>,
     { id: organizationId }: Company,
@@ -111,7 +114,7 @@ export const actions = {
     await withRule(dispatch, { key: 'PREVENT_SCREENSHOT_CONFIG', organizationId }, async record => {
       const user = rootState.sys.settingData.currentUser
       if (!user) return
-      // It brings the default covers of all kinds, which a sign-in does without.
+      // This module contains all default covers, which the sign-in does not need.
       const { getModuleCoverUrl } = await import('@/commons/addresses/files')
       const pictureAddress = (file: string) =>
         rootGetters.cloudFileOpenFlag ? getModuleCoverUrl(file) : file
@@ -130,7 +133,7 @@ export const actions = {
     })
   },
 
-  /** Runs rule actions again side by side; their failures do not matter to the page that asks. */
+  /** Loads some settings again, in parallel. Errors are ignored. */
   async promptlyConfig({ dispatch }, names: CompanyRuleAction[]): Promise<void> {
     const run: Record<CompanyRuleAction, () => Promise<void>> = {
       preventConfig: () => dispatch('preventConfig', company()),

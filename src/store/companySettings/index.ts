@@ -3,20 +3,17 @@ import { actions } from './actions'
 import type { OwnWatermark } from './watermark'
 
 export interface CompanySettingsState {
-  /** What is being read or has been, by rule and company: see `rulesKnown`. */
+  /** Requests for settings, running or done, by setting and company: see `rulesKnown`. */
   known: Record<string, Promise<unknown>>
-  /** The company's marks, once they were read in this visit. */
+  /** The company's watermarks, if they were loaded in this visit. */
   watermark?: OwnWatermark
 }
 
-/**
- * Reads the company's rules once after the sign-in, so that pages find them in the store or on the device instead of
- * asking the server again.
- */
+/** Loads the company's settings once after the sign-in. Pages then read them from the store or the device. */
 const companySettings = defineModule({
   state: (): CompanySettingsState => ({ known: {}, watermark: undefined }),
   mutations: {
-    /** An administrator may have changed them. */
+    /** Called to load them again: an administrator may have changed them. */
     FORGET_PAGE_RULES: state => void (state.known = {}),
     SET_WATERMARK: (state, watermark: OwnWatermark) => void (state.watermark = watermark),
   },

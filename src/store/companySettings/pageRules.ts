@@ -7,9 +7,9 @@ import type { Context } from '../types'
 
 type Read = (context: Context, organizationId?: string) => Promise<void>
 
-/** Rules without which pages ask or draw wrongly, whichever page is opened first. */
+/** Settings that pages need before they load or render. */
 export const pageRules = {
-  /** Whether content may cost something. */
+  /** Whether the company has paid content. */
   async payment({ commit, dispatch }, organizationId) {
     const key = 'KNOWLEDGE_OPERATION_PAY_CONFIG'
     const record = await dispatch('getRuleConfig', { key, organizationId, useStorage: false })
@@ -17,7 +17,7 @@ export const pageRules = {
     keepCopy(key, record.value ?? '')
   },
 
-  /** Who supplies the company's lives. */
+  /** The company's supplier of live classes. */
   async lives({ commit }, id) {
     const { liveSupply } = (await request(homeAPI.cloudInfo, { params: { id } })).body
     const supplier = Number(liveSupply ?? 0)
@@ -25,7 +25,7 @@ export const pageRules = {
     commit('SET_LIVE_SWITCH', supplier !== vhallSupplier)
   },
 
-  /** How sections of the resource platform are studied, and whether films fill an iPhone in its own way. */
+  /** How sections of the resource platform are studied, and whether an iPhone plays videos in its native full screen. */
   async study({ commit, dispatch }, organizationId) {
     const keys = ['RESOURCE_STUDY_CONFIG', 'H5_LANDSCAPE_PLAY_CONFIG'] as const
     const records = await dispatch('getRuleForSocket', { keys: keys.join(','), organizationId })

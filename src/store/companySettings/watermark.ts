@@ -4,7 +4,7 @@ import { readCopy } from '@/commons/device/keepCopy'
 import { memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 
-/** A text whose `preType` says which of the member's names stand before it. */
+/** A text; `preType` says which of the member's names is put in front of it. */
 interface NamedText {
   preType?: string
   text?: string
@@ -12,7 +12,7 @@ interface NamedText {
 }
 
 export interface WatermarkConfig {
-  /** Where marks apply: "course", "exam", "knowledge". */
+  /** Where watermarks are shown: "course", "exam", "knowledge". */
   influence: string[]
   appscreen?: boolean
   video?: {
@@ -26,7 +26,7 @@ export interface WatermarkConfig {
   [field: string]: unknown
 }
 
-/** The rule's value as the server sends it. */
+/** The setting as the server sends it. */
 export interface WatermarkRule extends Partial<
   Pick<WatermarkConfig, 'appscreen' | 'video' | 'fileBookImag' | 'examPaper'>
 > {
@@ -49,7 +49,7 @@ function prefixOf(preType: string | undefined, { name, fullName, organization }:
 const named = <T extends NamedText>(mark: T | undefined, user: CurrentUser): T | undefined =>
   mark && { ...mark, text: [prefixOf(mark.preType, user), mark.text].filter(Boolean).join('-') }
 
-/** The rule as an administrator wrote it, with the member's names in its texts and full picture addresses. */
+/** The setting with the member's names in its texts, and with full image addresses. */
 export function watermarkFor(
   rule: WatermarkRule,
   user: CurrentUser,
@@ -74,10 +74,10 @@ export function watermarkFor(
   }
 }
 
-/** They name the member for whom they were read: nobody else's work is marked with them. */
+/** Watermarks contain the member's name, so they must not be used for anybody else. */
 export type OwnWatermark = WatermarkConfig & { memberId: string }
 
-/** The company's watermarks. Until they are read, those of the member's last visit count; what shows them follows. */
+/** The company's watermarks. Until they are loaded, those of the member's last visit are used. The result is reactive. */
 export function storedWatermark(): Partial<WatermarkConfig> {
   const own =
     rootVm.$store.state.companySettings.watermark ??
@@ -87,16 +87,16 @@ export function storedWatermark(): Partial<WatermarkConfig> {
 
 const isOn = (value: unknown) => String(value) === 'true'
 
-/** What lies over documents and pictures: one picture or text again and again. Nothing where the company has none. */
+/** The watermark over documents and pictures: a repeated picture or text. */
 export interface DocumentMark {
   kind: '1' | '2' | string
   file?: string
   text: string
-  /** Per cent of transparency. */
+  /** Transparency as a percentage. */
   opacity: number
 }
 
-/** The company's mark over documents. `scope`: where it is asked for; the company names the places that it wants marked. */
+/** The watermark for documents, if the company has one. `scope`: the company chooses where it is shown. */
 export function documentMark(scope?: 'course' | 'knowledge'): DocumentMark | undefined {
   const { influence = [], fileBookImag } = storedWatermark()
   if (!fileBookImag || !isOn(fileBookImag.open) || (scope && !influence.includes(scope))) return undefined
@@ -105,7 +105,7 @@ export function documentMark(scope?: 'course' | 'knowledge'): DocumentMark | und
   return { kind, file, text, opacity: Number((kind === '1' ? opacityImg : opacityText) ?? 0) }
 }
 
-/** Does the company mark the videos of this place? */
+/** Whether the company shows watermarks on videos here. */
 export function videoMarksApply(scope: 'course' | 'knowledge' | 'exam'): boolean {
   const { influence = [], video } = storedWatermark()
   return influence.includes(scope) && isOn(video?.open)

@@ -20,7 +20,7 @@ type BoardContext = Context<DashboardState>
 const read = async <T>(path: Path<T>, query: object = {}): Promise<T> =>
   (await request(path, { params: { ...query, callBackUrl: getLocalBackendUrl() } })).body
 
-/** Asks for a value and stores it. Whatever becomes of it, one widget less is waited for. */
+/** Loads a widget's value and stores it. Also counts the widget as done after an error. */
 async function load<T>(
   { state, commit }: BoardContext,
   ask: () => Promise<{ key: string; value: unknown; item?: { data?: unknown }; answer: T }>,
@@ -30,7 +30,7 @@ async function load<T>(
   try {
     const { key, value: found, item, answer } = await ask()
     if (isStillOpen()) {
-      // Charts read long lists: nobody changes them, so nobody has to watch them.
+      // Charts have long lists that never change, so they need not be reactive.
       const value = typeof found === 'object' && found ? markRaw(found) : found
       if (item) item.data = value
       commit('SET_DASH_BOARD_TEMPLATE_DATAS', { key, value })
@@ -41,7 +41,7 @@ async function load<T>(
   }
 }
 
-/** The board's id, or all that the widget's template says. */
+/** The board's id, or the widget's template. */
 type Asked = DashWidgetRequest | string
 
 const actionOf =
@@ -75,7 +75,7 @@ export interface Shares {
 export default {
   ...widgetActions,
 
-  /** Downloads, collections and shares are counted by three services. */
+  /** Downloads, collections and shares come from three services. */
   shareDownloadFn: (context: BoardContext, asked: Asked): Promise<Shares> =>
     load(context, async () => {
       const id = typeof asked === 'string' ? asked : asked.id

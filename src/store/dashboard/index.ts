@@ -3,18 +3,18 @@ import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
 export interface DashboardState {
-  /** The boards that were published to the member. */
+  /** Boards that the member may see. */
   dashListDatas: DashBoardSummary[]
   dashBoard: DashBoard | null
   /** The values of the open board's widgets, by data key. */
   dashValues: Record<string, unknown>
-  /** How many widgets still wait for their value; null until they are asked for. */
+  /** How many widgets are still loading; null before the first request. */
   dashCount: number | null
-  /** Rises with each board that is opened: replies for an earlier one come too late. */
+  /** Incremented for each opened board: responses for an earlier one are ignored. */
   dashOpening: number
 }
 
-/** Boards of figures, by which managers see how the company learns. */
+/** Boards with statistics for managers. */
 const dashboard = defineModule({
   state: (): DashboardState => ({
     dashListDatas: [],

@@ -2,15 +2,15 @@ import { dashboardAPI, type DashWidgetRequest, type WidgetPath } from '@/api/das
 import * as figures from './build/figures'
 import * as trends from './build/trends'
 
-/** How a widget gets its value. */
+/** How a widget is loaded. */
 export interface Widget {
-  /** Whose value it is: the data key. */
+  /** The data key under which its value is stored. */
   key: string | ((request: DashWidgetRequest) => string)
   path: (request: DashWidgetRequest) => string
   build: (payload: any, request: DashWidgetRequest) => unknown
-  /** The value also goes into the widget's own template entry. */
+  /** Also stores the value in the widget's template entry. */
   fills?: true
-  /** What the action resolves with; without it nothing. */
+  /** What the action returns; nothing if it is missing. */
   answer?: (reply: { body: any; payload: any; value: any }) => unknown
 }
 
@@ -25,7 +25,7 @@ const ofBoard =
     [dashboardAPI[entry], request.id, ...(typeOf ? [typeOf(request)] : [])].join('/')
 const ofType = (entry: WidgetPath) => ofBoard(entry, ({ type }) => type)
 
-/** Mostly the value has the name of its path. */
+/** Usually the data key is the name of the path. */
 const widget = (entry: WidgetPath, build: Widget['build'], more: Partial<Widget> = {}): Widget => ({
   key: entry,
   path: ofBoard(entry),
@@ -34,13 +34,13 @@ const widget = (entry: WidgetPath, build: Widget['build'], more: Partial<Widget>
 })
 const fills = true
 
-/** A ranking's key is its path, too. The organisations take the type first. */
+/** A ranking's data key is also its path. For organisations the type comes first. */
 const rankPath: Widget['path'] = ({ key, id, type }) => {
   const parts = type === undefined ? [id] : key === 'orgLoginRank' ? [type, id] : [id, type]
   return [dashboardAPI[key as WidgetPath], ...parts].join('/')
 }
 
-/** Every widget that boards may have, by the name of its action. */
+/** All widgets, by the name of their action. */
 export const widgets = {
   genseeCase: widget('genseeCase', trends.genseeCase, { path: ofType('genseeCase'), fills }),
   trainCase: widget('trainCase', trends.trainCase, { fills }),

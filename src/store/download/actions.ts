@@ -5,7 +5,7 @@ import { postForm } from '@/commons/http/client'
 import { dl } from '@/commons/settings/settings'
 import type { ActionsOf } from '../types'
 
-/** A file as pages ask for it. Documents and attachments are named by `id` and `resourceId` alone. */
+/** A file to download. Documents and attachments only have `id` and `resourceId`. */
 type Asked = Partial<DownloadRecord> &
   Pick<DownloadRecord, 'userId' | 'childName' | 'url' | 'extention' | 'total' | 'resourceId'> & {
     id?: string
@@ -25,7 +25,7 @@ const recordOf = ({ id = '', name = '', ...section }: Asked, type: DownloadKind)
   index: 0,
   totalTime: 0,
   ...section,
-  // Some services tell a size as a text, or none.
+  // Some services return the size as text, or not at all.
   total: Number(section.total) || 0,
   progress: 0,
   start: 0,
@@ -42,10 +42,10 @@ export default {
   },
   pauseDownload: async (_, { key }: Task): Promise<void> => pause(key),
   resumeDownload: (_, { key }: Task): Promise<void> => resume(key),
-  /** Wi-Fi is lost. The downloads go on by themselves when it is back. */
+  /** Called without Wi-Fi. The downloads continue when it is back. */
   pauseAllDownload: async (_, __?: { vm?: unknown }): Promise<void> => rest(),
   autoStartNextTask: async (_, __?: { vm?: unknown }): Promise<void> => startNext(),
-  /** Tells the course service that a member takes sections of a course along. */
+  /** Reports that a member downloads sections of a course. */
   async offlineCount(_, courseId: string): Promise<void> {
     await postForm(courseAPI.offlineCount, { courseId }).catch(error => console.log('offline count:', error))
   },

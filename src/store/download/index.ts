@@ -10,24 +10,24 @@ import { defineModule, type Callable } from '../types'
 import actions from './actions'
 
 export interface DownloadState {
-  /** A transfer runs. */
+  /** Whether a transfer is running. */
   downLoadingStatus: boolean
-  /** The downloads of every member who used the device, by key. */
+  /** The downloads of all members on this device, by key. */
   downloadListInfo: DownloadList
-  /** The key of the download that finished last. */
+  /** The key of the last finished download. */
   curTaskID: string
-  /** The download that failed last; a new record each time. */
+  /** The last failed download; always a new object, so that watchers notice it. */
   failedkey: { key: string } | null
 }
 
-/** No transfer outlives the client. */
+/** No transfer is running after a start. */
 function listAfterStart(): DownloadList {
   const list = storedDownloads()
   for (const record of Object.values(list)) if (record.status === dl.doing) record.status = dl.waiting
   return list
 }
 
-/** The device's downloads. They outlive a sign-out: each member finds their own again. */
+/** The device's downloads. They stay after a sign-out, so that each member finds their own again. */
 const download = defineModule({
   state: (): DownloadState => ({
     downLoadingStatus: false,
@@ -50,13 +50,13 @@ const download = defineModule({
       const record = state.downloadListInfo[key]
       if (record) record.status = status
       if (status === dl.finish) state.curTaskID = key
-      // The same file may finish a second time, and is told of again.
+      // Reset, so that watchers notice it if the same file finishes again.
       else if (state.curTaskID === key) state.curTaskID = ''
     },
     DOWN_LOAD_FAILED: (state, { key }: { key: string }) => void (state.failedkey = { key }),
     RESET_CURTASK_ID: state => void (state.curTaskID = ''),
   },
-  // Wanted when the network is gone, and no code comes any more.
+  // Not loaded lazily, as they are needed when the network is lost.
   actions,
 })
 export default download

@@ -33,9 +33,9 @@ interface ExamOpening {
   vm?: unknown
   title?: string
   from?: 'qrcode' | 'train'
-  /** Opens the details page first. */
+  /** Always opens the details page first. */
   toBasic?: boolean
-  /** The sub-site from which it is opened. */
+  /** The sub-site that it is opened from. */
   homeConfigId?: string
   meActivity?: boolean
   isProfile?: boolean
@@ -43,25 +43,25 @@ interface ExamOpening {
   handler?: () => void
 }
 
-/** Answers that a closed client left behind, and the hand-in that was due. */
+/** Answers that were not sent before the client was closed, and whether the exam has to be handed in. */
 interface OwedAnswers {
   examId: string
   examRecordId: string
   endTime: number
   answeredAt: number
   submitDetailType?: SubmitDetailType
-  /** Another device has taken over, and hands in. */
+  /** The member continues on another device, which will hand the exam in. */
   isElsewhere?: boolean
   mark?: string
 }
 
-/** A refused code says which one: 2 the exam's, 3 the member's own. */
+/** A wrong code: 2 is the exam's, 3 the member's own. */
 const wrongCodes: Record<number, string> = {
   2: 'lkh.client.exam.wrongSecret',
   3: 'lkh.client.exam.wrongPersonalCode',
 }
 
-/** Who starts anew is asked once more, since the time runs from then on. */
+/** The time starts now, so the member has to confirm. */
 function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: ExamBasic) {
   const left = t('lkh.1067698', [undefined, allowExamTimes - examedTimes])
   return ask({
@@ -72,7 +72,7 @@ function confirmExamStart({ allowExamTimes, examedTimes, examNotes, duration }: 
   })
 }
 
-/** By the server's clock. The invigilator may have added time while the client was closed. */
+/** By the server's time. The invigilator may have added time while the client was closed. */
 async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
   const now = await serverTime()
   if (now < endTime || !isTimeSure()) return false
@@ -80,13 +80,13 @@ async function isTimeOver({ examId, examRecordId, endTime }: OwedAnswers) {
   return examRecord?.id !== examRecordId || (examRecord.endTime ?? endTime) <= now
 }
 
-/** What the list that an exam was opened from wants to be told of a sign-up, or of its withdrawal. */
+/** Called after a sign-up or its withdrawal, to reload the list that the exam was opened from. */
 let openedFrom: ExamOpening['handler']
 
 const actions = {
   /**
-   * Opens an exam from anywhere: its paper where the member may take it, else its details, which say why not. Who has taken
-   * it before sees there first how that went.
+   * Opens an exam: the paper if the member may take it, else its details, which say why not. After an earlier attempt the
+   * details come first, with its result.
    */
   async before_exam(
     { dispatch }: ExamContext,
@@ -105,7 +105,7 @@ const actions = {
     })
   },
 
-  /** The codes that an exam asks for, and then its paper. */
+  /** Asks for the exam's access codes, if it has any, and opens the paper. */
   async enterExam({ commit, dispatch }: ExamContext, res: ExamBasic): Promise<void> {
     const here = thisPage()
     const { id } = res
@@ -127,7 +127,7 @@ const actions = {
     commit('SET_EXAMPWD_POPUP_VISIBLE', true)
   },
 
-  /** True when the codes are right; otherwise the member was told. */
+  /** Returns true if the codes are correct; otherwise it shows an error. */
   check_exam_code: (
     _: ExamContext,
     {
@@ -162,7 +162,7 @@ const actions = {
     const organizationId = rootVm.global.currentUser?.organization?.id
     const form = { examId: id, organizationId, info }
     const isSignedUp = await submitOnce({
-      place: `exam-sign-up/${id}`,
+      storageKey: `exam-sign-up/${id}`,
       form,
       send: marked => postForm(examAPI.exam_signUp, marked),
       isCounted: async () => Boolean((await read(pathWith(examAPI.basic, { id }))).signUp),
@@ -188,7 +188,7 @@ const actions = {
     { id, branchId }: { id: string; branchId?: string },
   ): Promise<HttpResponse<ExamBasic>> {
     const reply = await request(pathWith(examAPI.basic, { id }), { params: { branchId } })
-    // Whether an exam ends with passing stands among the member's figures alone.
+    // Only the member's results say whether passing the exam ends it.
     if (handelExam(reply.body) === examStates.mayRepeat)
       await sideAnswer(dispatch('getExamInfo', [id]), ([info]) =>
         Object.assign(reply.body, {
@@ -216,8 +216,8 @@ const actions = {
   ): Promise<{ data?: { status: number } }> => (await postForm(examAPI.switchScreen, form)).body,
 
   /**
-   * What a closed client could not send. An attempt whose time has passed meanwhile is handed in; until then it stays
-   * owed, which the answer false says.
+   * Sends the answers that a closed client has left. If the time is over, it also hands in the exam. Returns false while
+   * the attempt is still running: then it stays in the outbox.
    */
   async sendOwedAnswers(_: ExamContext, owed: OwedAnswers): Promise<boolean> {
     const { examId, examRecordId, answeredAt: lastCacheTime, submitDetailType, isElsewhere } = owed

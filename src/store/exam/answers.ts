@@ -17,21 +17,21 @@ import { memberId } from '@/commons/member/signedIn'
 import { answeredOf, answerText, dataModel, type Question } from './questions'
 
 /*
- * An answer lies on the device before it is sent, and stays there until the server has accepted exactly what it reads
- * now. Whatever was lost on the way, the network, a reply or the whole client, the next submission makes up for it.
+ * An answer is saved on the device before it is sent, and stays there until the server has accepted exactly this version.
+ * So the next request repairs whatever was lost: a request, a response or the whole client.
  */
 
-/** Names and forms under which the phone app and older clients find the answers. */
+/** Keys and formats that the phone app and earlier releases also use. */
 const unsentKey = 'increment_answers'
 const cacheKey = 'answer_records'
 
 export interface UnsentAnswer {
   questionId: string
   answer: string
-  /** The attempt that it belongs to. */
+  /** The id of the attempt. */
   sid: string
   answerImageList: AnswerImage[]
-  /** A marker's mark, points times 100, and what it is for. */
+  /** For papers that are marked by hand: the points, times 100, and the question's type. */
   markpaper?: string
   type?: QuestionType
 }
@@ -43,7 +43,10 @@ const readUnsent = () => read<Record<string, UnsentAnswer>>(unsentKey, {})
 export const unsentOf = (attemptId: string) =>
   Object.entries(readUnsent()).filter(([, { sid }]) => sid === attemptId)
 
-/** Two exams may hold one question: the answer of another attempt moves aside, and is found by its attempt. */
+/**
+ * Saves unsent answers by question. Two exams may have the same question: the answer of another attempt then moves to a
+ * key with its attempt's id.
+ */
 export function keepUnsentAnswers(answers: readonly UnsentAnswer[]) {
   const unsent = readUnsent()
   for (const answer of answers) {
@@ -55,7 +58,7 @@ export function keepUnsentAnswers(answers: readonly UnsentAnswer[]) {
   store(unsentKey, unsent)
 }
 
-/** Takes out what was accepted. What was changed since stays, and goes with the next submission. */
+/** Removes accepted answers. An answer that was changed since it was sent stays for the next request. */
 export function forgetAccepted(sent: readonly (readonly [string, UnsentAnswer])[]) {
   const accepted = new Set(sent.map(([, answer]) => JSON.stringify(answer)))
   const left = Object.entries(readUnsent()).filter(([, answer]) => !accepted.has(JSON.stringify(answer)))
@@ -79,7 +82,7 @@ interface CachedPaper {
   lastCacheTime: number
 }
 
-/** The whole paper as it stands, with the marks for a second look, which the server does not keep. */
+/** Saves the whole paper, with the questions that the member wants to check again: the server does not store these. */
 export function cachePaper(attemptId: string, questions: readonly Question[]) {
   const records = questions.map((question, index) => ({
     questionId: question.id,
@@ -90,14 +93,14 @@ export function cachePaper(attemptId: string, questions: readonly Question[]) {
     type: question.type,
     order: question.order || index,
     keyIndex: question.keyIndex,
-    subs: question.subs?.map((sub, place) => ({
+    subs: question.subs?.map((sub, subIndex) => ({
       questionId: sub.id,
       parentId: question.id,
       answer: answerText(sub),
       answerImageList: sub.answerRecord.answerImageList,
-      index: place,
+      index: subIndex,
       type: sub.type,
-      order: sub.order || place,
+      order: sub.order || subIndex,
     })),
   }))
   store(cacheKey, { examRecordId: attemptId, records, lastCacheTime: Date.now() })
@@ -108,14 +111,15 @@ function cachedAnswers(attemptId: string): CachedAnswer[] | undefined {
   return cached?.examRecordId === attemptId ? cached.records : undefined
 }
 
-/** The device has its own copy of this attempt's paper. */
+/** Whether the device has a copy of this attempt's paper. */
 export const hasCopy = (attemptId: string) => cachedAnswers(attemptId) !== undefined
 
 /**
- * Puts the answers back into a paper: the server's, over them what it has not heard of yet. Where the server's cannot
- * be read, the device's copy of the paper stands in for them. Answers whether anything was there.
+ * Restores the answers of a paper: the server's, replaced by newer unsent ones. If the server's cannot be loaded, the
+ * device's copy is used. Returns whether there were any.
  *
- * `answeredAt`: when this device was last answered on. What the server has heard since came from another one.
+ * `answeredAt` is the time of the last answer on this device: whatever the server has got since then comes from another
+ * device.
  */
 export function restoreAnswers(
   attemptId: string,
@@ -140,17 +144,17 @@ export function restoreAnswers(
   return [...answers.values()].some(({ answer, answerImageList }) => answer || answerImageList?.length)
 }
 
-/** Where the phone app and older clients find at which questions a face is still to be checked. */
+/** The key of the questions with a pending face check, as the phone app and earlier releases know it. */
 export const faceChecksKey = (attemptId: string) => `app.exam.face.index.list-${attemptId}-${memberId()}`
 
-/** Nothing of an attempt is sent any more: it is over. */
+/** The attempt is over, so nothing of it is sent any more. */
 function dropAnswers(attemptId: string) {
   removeText(faceChecksKey(attemptId))
   forgetAccepted(unsentOf(attemptId))
   if (hasCopy(attemptId)) removeText(cacheKey)
 }
 
-/** Questions that were changed meanwhile are blank again. */
+/** Removes the answers to questions that an administrator has changed. */
 export const dropChanged = (attemptId: string, questionIds: readonly string[]) =>
   forgetAccepted(unsentOf(attemptId).filter(([, { questionId }]) => questionIds.includes(questionId)))
 
@@ -159,23 +163,23 @@ export interface Submission {
   examRecordId: string
   submitType: 'Hand' | 'Auto'
   submitDetailType: SubmitDetailType
-  /** When the last of the answers was given, by the server's clock. */
+  /** The time of the last answer, by the server's clock. */
   lastCacheTime: number
   noAnswerCount?: number
   answeredCount?: number
 }
 
-/** What the answers were given on: for the invigilator. */
+/** The device, for the invigilator. */
 function clientVersion() {
   const { model, manufacturer } = getDevice()
   const browser = /(?:Edg|Chrome|Firefox|Safari)\/[\d.]+/.exec(navigator.userAgent)
   return model && manufacturer ? `${model}/${manufacturer}` : (browser?.[0] ?? '')
 }
 
-/** The platform takes nothing more for this attempt. */
+/** The error code for an attempt that is over. */
 const attemptClosed = 30149
 
-/** A refusal that says so is the same answer as "handed in elsewhere". Whatever else is no known answer is a failure. */
+/** Treats this error code like status 2, "handed in elsewhere". Any unknown response is an error. */
 async function readAnswer(answer: Promise<HttpResponse<SubmitReply>>): Promise<SubmitReply> {
   const { body } = await answer.catch(failure => {
     if (errorCodeOf(failure) === attemptClosed) return { body: { status: 2 } as SubmitReply }
@@ -186,8 +190,8 @@ async function readAnswer(answer: Promise<HttpResponse<SubmitReply>>): Promise<S
 }
 
 /**
- * Sends what the server has not accepted yet. An automatic submission without any news sends nothing. Every hand-in goes
- * this way: only an answer 1 says that the paper was taken.
+ * Sends all answers that the server has not accepted yet. An automatic request without new answers is skipped. All
+ * hand-ins use this; only status 1 means that the paper was accepted.
  */
 export async function submitAnswers(submission: Submission): Promise<SubmitReply | undefined> {
   const { examRecordId, submitType, noAnswerCount, answeredCount } = submission
@@ -212,8 +216,8 @@ export async function submitAnswers(submission: Submission): Promise<SubmitReply
 }
 
 /**
- * A hand-in where nobody can answer anew: it goes once more without the answers to questions that were changed. What is
- * not taken then either is a failure.
+ * Hands in a paper that can no longer be changed. If some questions were changed meanwhile, it is sent again without the
+ * answers to them.
  */
 export async function submitForGood(submission: Submission): Promise<SubmitReply> {
   const first = (await submitAnswers(submission))!

@@ -1,10 +1,10 @@
 import { getLocalBackendUrl } from '@/commons/addresses/addresses'
 import { settings } from '@/commons/settings/settings'
 
-/** What the invigilator may say while somebody answers. */
+/** Messages from the invigilator during an exam. */
 export interface InvigilatorCalls {
   submitPaper: () => void
-  /** "resume_<seconds>#<left>": a paused exam goes on. */
+  /** "resume_<seconds>#<left>": a paused exam continues. */
   resume: (text: string) => void
   /** "timeExpand_<minutes>#<left>" */
   timeExpand: (text: string) => void
@@ -13,7 +13,7 @@ export interface InvigilatorCalls {
 
 const beatEvery = 10_000
 const silence = 5000
-/** The server asks to come again later. */
+/** The close code for "try again later". */
 const tryAgain = 1013
 
 let socket: WebSocket | undefined
@@ -25,7 +25,7 @@ let heartbeat: ReturnType<typeof setInterval> | undefined
 function address() {
   const backend = getLocalBackendUrl()
   const host = backend.includes('://') ? backend.split('://')[1]! : window._domain_.split('/')[2]!
-  // In the phone app the page has a scheme of its own.
+  // In the phone app, the page's address has its own scheme.
   const scheme = (backend.includes('://') ? backend : location.protocol).startsWith('http:') ? 'ws' : 'wss'
   return `${scheme}://${host}/${settings().global.urlRoot}/exam/ws/exam`
 }
@@ -67,7 +67,7 @@ function open() {
   }
 }
 
-/** The line to the exam's invigilator. Only one exam has it; a line that stands is kept. */
+/** The socket to the exam's invigilator. There is only one; a running connection is reused. */
 export const examInvigilationSocket = {
   connect(next: { id: string; auth: string; userId?: string }, callbacks: InvigilatorCalls) {
     exam = next

@@ -10,34 +10,34 @@ import {
 } from './answers'
 import { countAnswers, type Question } from './questions'
 
-/** The server hears of an answer within this time, and the device of a typed one. */
+/** Milliseconds until an answer is sent to the server, and until typed text is saved on the device. */
 const saveWithin = 20_000
 const keepWithin = 400
 
 export interface KeptAttempt {
   examId: string
   examRecordId: string
-  /** Whose answers these are, also after the sign-in has run out. */
+  /** The member who answers, also after the sign-in has expired. */
   owner: string
-  /** When the attempt ends, and the time, both by the server's clock. */
+  /** The end of the attempt and the current time, both by the server's clock. */
   endTime: () => number
   now: () => number
 }
 
 interface Listener {
-  /** An automatic save was answered. */
+  /** Called after each automatic save. */
   saved?: (reply: SubmitReply) => void
-  /** The first save that succeeds after a failure. */
+  /** Called after the first successful save that follows an error. */
   savedAgain?: () => void
 }
 
-/** When the member last answered an attempt on this device. */
+/** The time of the member's last answer to an attempt on this device. */
 export const lastAnsweredAt = (examRecordId: string, owner: string) =>
   keptUnsent('sendOwedAnswers', examRecordId, owner)?.answeredAt
 
 /**
- * Keeps what is answered: on the device at once, on the server soon after. From its start the attempt is owed: when the
- * client is closed, answers and hand-in go out by themselves once there is a way.
+ * Saves answers on the device at once, and on the server soon after. The attempt is in the outbox from the start: if the
+ * client is closed, its answers are sent, and the paper is handed in, as soon as there is a network.
  */
 export function answerKeeper(
   { examId, examRecordId, owner, endTime, now }: KeptAttempt,
@@ -45,11 +45,11 @@ export function answerKeeper(
   stored: readonly StoredAnswer[] = [],
   listener: Listener = {},
 ) {
-  /** What was answered since it was last kept. */
+  /** Questions that were answered but not saved yet. */
   const fresh = new Set<Question>()
-  /** The copy of the whole paper may follow a moment later: a long one would hold up the next tap. */
+  /** Whether the copy of the whole paper is stale. It is saved with a delay, as a long paper would block the next tap. */
   let isCopyOld = false
-  // Clocks may be set back; a later answer still counts as the later one.
+  // The clock may be set back, but a later answer still needs a later time.
   let answeredAt = Math.max(
     lastAnsweredAt(examRecordId, owner) ?? 0,
     ...stored.map(({ savedAt }) => savedAt ?? 0),
@@ -67,7 +67,7 @@ export function answerKeeper(
     )
   owe()
 
-  /** What the server has to hear lies on the device at once. */
+  /** Saves the changed answers on the device. */
   function keepFresh() {
     if (isOver || !fresh.size) return
     answeredAt = Math.max(now(), answeredAt + 1)
@@ -94,7 +94,7 @@ export function answerKeeper(
     forgetUnsent('sendOwedAnswers', examRecordId, owner)
   }
 
-  /** Answers nothing where the attempt was over before the reply came. */
+  /** Returns `undefined` if the attempt was over before the response arrived. */
   async function submit(
     submitType: 'Hand' | 'Auto',
     submitDetailType: SubmitDetailType,
@@ -121,7 +121,7 @@ export function answerKeeper(
     }
   }
 
-  /** A hand-in that has to happen, whenever there is a way. */
+  /** Puts the hand-in into the outbox, so that it is sent in any case. */
   function oweHandIn(detail: SubmitDetailType) {
     dueHandIn = detail
     owe()
@@ -133,7 +133,7 @@ export function answerKeeper(
   function saveSoon() {
     if (!isOver) saving ??= setTimeout(save, saveWithin)
   }
-  /** One at a time. What was answered meanwhile goes with the next one. */
+  /** Only one request at a time. Later answers are sent with the next one. */
   async function save() {
     clearTimeout(saving)
     saving = undefined
@@ -154,7 +154,7 @@ export function answerKeeper(
   }
 
   return {
-    /** A choice is kept at once. */
+    /** For a choice, which is saved at once. Typed text is saved after a pause. */
     answered(question: Question) {
       fresh.add(question)
       keepFresh()
@@ -173,21 +173,21 @@ export function answerKeeper(
     keep,
     save,
     handIn: (detail: SubmitDetailType) => submit('Hand', detail),
-    /** The same where the member cannot answer anew. */
+    /** The same if the member cannot change the answers any more. */
     handInForGood(detail: SubmitDetailType) {
-      // Whoever leaves before the answer has come does not keep the paper open.
+      // In the outbox first: the member may close the client before the response.
       oweHandIn(detail)
       return submit('Hand', detail, submitForGood)
     },
     oweHandIn,
-    /** The exam goes on on another device: that one will hand it in. */
+    /** The member continues on another device, which will hand the exam in. */
     passOn() {
       isElsewhere = true
       owe()
     },
-    /** The attempt's end was moved. */
+    /** The invigilator has changed the end of the attempt. */
     endMoved: owe,
-    /** The page goes; what is owed stays so. */
+    /** The page is closed. The client sends what is still in the outbox. */
     stop() {
       keep()
       clearTimeout(saving)

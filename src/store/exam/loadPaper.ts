@@ -15,30 +15,30 @@ export interface LoadedPaper {
 export interface OpenedPaper extends LoadedPaper {
   /** When it was loaded, by the server's clock. */
   loadedAt: number
-  /** What the server knew; nothing where it could not be asked. */
+  /** The answers on the server, if they could be loaded. */
   stored?: StoredAnswer[]
-  /** Something was answered before. */
+  /** Whether there are earlier answers. */
   isRestored: boolean
 }
 
 export interface PaperRequest {
   examId: string
-  /** 1: the member has just said so. Otherwise only what was begun goes on. */
+  /** 1: the member has confirmed the start. Otherwise only a running attempt is continued. */
   begins: 0 | 1
-  /** 1: the member knows which questions were changed. */
+  /** 1: the member was told which questions have changed. */
   hasHeardOfChanges?: 1
-  /** The member's photo, where the exam asks for one. */
+  /** The member's photo, if the exam needs one. */
   imageType?: 1
   image?: string
 }
 
-/** The paper of a new or running attempt, with every answer that server or device know. */
+/** Loads the paper of a new or running attempt, with the answers from the server and the device. */
 export async function loadOpenPaper(request: PaperRequest): Promise<OpenedPaper> {
   const [{ body: exam }] = await Promise.all([postForm(examAPI.paper, request), serverTime()])
   const questions = numbered(exam)
   const attemptId = exam.examRecord.id
   const stored = await read(pathWith(examAPI.answers, { id: attemptId })).catch(failure => {
-    // An empty paper would invite the member to answer all of it again.
+    // Don't show an empty paper: the member would answer everything again.
     if (!hasCopy(attemptId)) throw failure
     return undefined
   })

@@ -10,21 +10,19 @@ import { memberId } from '@/commons/member/signedIn'
 import { forgetAccepted, keepUnsentAnswers, unsentAnswer, unsentOf } from './answers'
 import { answeredOf, numbered, type Question } from './questions'
 
-/*
- * A marker's marks lie on the device like answers do: each paper that is half marked is there again until it is handed in.
- */
+/* Papers that are marked by hand. Marks are saved on the device like answers, until the paper is handed in. */
 
 const name = 'exam_markpaper_records'
-/** What people mark: sorting, blanks, essays, and the essays of a reading passage. */
+/** Question types that are marked by hand: sorting, blanks, essays, and essays about a reading passage. */
 const markedTypes: readonly QuestionType[] = [8, 4, 5, 6]
 
-/** Points by question. */
+/** Points by question id. */
 type KeptMarks = Record<string, string>
 
 function keptMarks(attemptId: string): KeptMarks {
   const kept = readRecords<KeptMarks>(memberId(), name)[attemptId]
   if (kept) return kept
-  // Earlier clients kept one paper alone, whoever marked it.
+  // Earlier releases only saved one paper, without its marker.
   const { examRecordId, records = [] } = fromJson<{
     examRecordId?: string
     records?: { questionId: string; markpaper: string }[]
@@ -39,7 +37,7 @@ function keptMarks(attemptId: string): KeptMarks {
 const isEmpty = ({ answerRecord }: Question) =>
   !String(answerRecord.answer) && !answerRecord.answerImageList.length
 
-/** The part of a paper that is marked by hand, with the marks that it has. */
+/** Loads the questions that are marked by hand, with the marks so far. */
 export async function loadPaperToMark(
   attemptId: string,
 ): Promise<{ exam: ExamPaper; questions: Question[] }> {
@@ -57,13 +55,13 @@ export async function loadPaperToMark(
   return { exam, questions }
 }
 
-/** A mark is missing, no number, or more than the question is worth. */
+/** Whether a mark is missing, not a number, or too high. */
 export function isInvalidMark({ answerRecord, score }: Question): boolean {
   const { markpaper } = answerRecord
   return !/^\d+(\.\d{1,2})?$/.test(markpaper) || Math.round(Number(markpaper) * 100) > score
 }
 
-/** Marks are kept whatever they read; what is not valid yet does not leave the device. */
+/** Saves a mark as it was typed. An invalid one is not sent. */
 export function keepMark(attemptId: string, questions: readonly Question[], question: Question) {
   const { markpaper } = question.answerRecord
   const hundredths = String(Math.round(Number(markpaper) * 100) || 0)
@@ -72,7 +70,7 @@ export function keepMark(attemptId: string, questions: readonly Question[], ques
   writeRecord(memberId(), name, attemptId, Object.fromEntries(marks) satisfies KeptMarks)
 }
 
-/** Nothing of it is there when the paper is marked anew. */
+/** Called when the paper is marked again from the start. */
 export function forgetMarks(attemptId: string) {
   forgetAccepted(unsentOf(attemptId))
   writeRecord(memberId(), name, attemptId)
@@ -80,7 +78,7 @@ export function forgetMarks(attemptId: string) {
 
 const marksOf = ({ answerRecord }: Question) => Math.round(Number(answerRecord.markpaper) * 100)
 
-/** What the member has in all: the marks that were given now, and what the platform has marked by itself. */
+/** The total score: the new marks, and those that the platform gave itself. */
 function totalOf(exam: ExamPaper, marked: readonly Question[]) {
   const given = new Map(marked.map(question => [question.id, marksOf(question)]))
   return answeredOf(numbered(exam)).reduce(
@@ -90,8 +88,8 @@ function totalOf(exam: ExamPaper, marked: readonly Question[]) {
 }
 
 /**
- * Sends every mark of the paper, unless somebody else has marked it meanwhile. Answers with the attempt's new score, or
- * nothing where the platform did not take them.
+ * Sends all marks of the paper, unless somebody else has marked it meanwhile. Returns the attempt's new score, or
+ * `undefined` if the platform has refused them.
  */
 export async function submitMarks(
   exam: ExamPaper,
@@ -110,7 +108,7 @@ export async function submitMarks(
     })),
     remark,
   }
-  /** A paper that is marked anew never waits. */
+  /** A paper that is marked again is never "waiting", so this is not checked. */
   const look = async () => {
     if (remark) return
     mustWait((await read(examAPI.validatePaperApi, { targetId: examRecord.id })).status === 1)

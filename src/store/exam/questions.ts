@@ -10,36 +10,36 @@ import {
 } from '@/api/exam'
 import { validators } from '@/commons/formats/validators'
 
-/** What the member has answered, or what was made of it. */
+/** An answer, and its marking. */
 export interface AnswerRecord {
   id: string
-  /** A list for questions with several options. */
+  /** An array for questions with several options. */
   answer: string | string[]
   answerImageList: AnswerImage[]
   markpaper: string
-  /** To be looked at again before the hand-in. */
+  /** Whether the member wants to check it again before the hand-in. */
   isCheck: boolean
   isRight?: 0 | 1
-  /** Points times 100; none while nobody has marked it. */
+  /** Points times 100; missing until it is marked. */
   score?: number
 }
 
 export interface Question extends Omit<PaperQuestion, 'answerRecord' | 'subs' | 'questionAttrCopys'> {
   answerRecord: AnswerRecord
   questionAttrCopys: (QuestionOption & { order: number })[]
-  /** Its number on the paper. */
+  /** The question's number on the paper. */
   keyIndex?: number
   subs?: Question[]
 }
 
 export const takesSeveral = (type: QuestionType) => type === 2 || type === 10
 
-/** What a paper is opened for. */
+/** Why the paper is open. */
 export type PaperMode = 'open' | 'finished' | 'marking'
 
-export const optionLetter = (place: number) => String.fromCodePoint(65 + place)
+export const optionLetter = (optionIndex: number) => String.fromCodePoint(65 + optionIndex)
 
-/** Between the blanks of an answer. */
+/** Separates the blanks of an answer. */
 export const blankMark = '@answer@'
 
 export function dataModel(type: QuestionType, stored?: Partial<StoredAnswer>): AnswerRecord {
@@ -67,8 +67,8 @@ export function setQueData(question: PaperQuestion): Question {
 }
 
 /**
- * Puts questions, options and sub-questions into the examinee's own order. What the list does not know comes last, as it
- * arrived.
+ * Sorts questions, options and sub-questions in the order for this examinee. Unknown ones come last, in their original
+ * order.
  */
 export function sortQuestion(
   orders: readonly QuestionOrder[],
@@ -77,13 +77,13 @@ export function sortQuestion(
   const ordered = questions.map(question => {
     const own = orders.find(({ questionId }) => questionId === question.id)
     if (!own) return { ...question, order: orders.length + question.order }
-    const placeOf = (id: string) => own.attrOrder?.find(({ attrId }) => attrId === id)?.order ?? Infinity
+    const orderOf = (id: string) => own.attrOrder?.find(({ attrId }) => attrId === id)?.order ?? Infinity
     return {
       ...question,
       order: own.order,
       questionAttrCopys: question.questionAttrCopys?.map(option => ({
         ...option,
-        order: placeOf(option.id),
+        order: orderOf(option.id),
       })),
       ...(question.subs && { subs: sortQuestion(own.subsOrder ?? [], question.subs) }),
     }
@@ -91,7 +91,7 @@ export function sortQuestion(
   return ordered.sort((one, other) => one.order - other.order)
 }
 
-/** The questions part by part, numbered through. */
+/** The questions in the order of their types, with their numbers. */
 export function numbered({ paper, orders }: Pick<ExamPaper, 'paper' | 'orders'>): Question[] {
   const questions = orders ? sortQuestion(orders, paper.questions) : paper.questions
   const sorted = typeOrder.flatMap(type =>
@@ -100,11 +100,14 @@ export function numbered({ paper, orders }: Pick<ExamPaper, 'paper' | 'orders'>)
   return sorted.map((question, index) => ({ ...setQueData(question), keyIndex: index + 1 }))
 }
 
-/** Questions that are answered by themselves: those of a reading passage one by one. */
+/** Questions with an answer of their own: for a reading passage, its sub-questions. */
 export const answeredOf = (questions: readonly Question[]): Question[] =>
   questions.flatMap(question => question.subs ?? [question])
 
-/** An answer as it is kept and sent. A typed mark would shift the blanks behind it. */
+/**
+ * The answer in the format for saving and sending. A typed `blankMark` is removed, as it would split the answer in the
+ * wrong place.
+ */
 export function answerText({ type, answerRecord: { answer } }: Question): string {
   if (Array.isArray(answer)) return answer.filter(Boolean).join()
   const text = answer.replace(validators.checkEmoji.reg, '')
@@ -126,8 +129,8 @@ export interface Counts {
 }
 
 /**
- * Right, wrong, or neither while marks are missing. Any point makes a passage right; what of it has no stored answer does
- * not count.
+ * Whether an answer is right; `undefined` until it is marked. A reading passage is right if it has any points;
+ * sub-questions without a stored answer are ignored.
  */
 function verdict(question: Question): 'right' | 'wrong' | undefined {
   const parts = question.subs?.filter(({ answerRecord }) => answerRecord.id) ?? [question]
@@ -138,11 +141,11 @@ function verdict(question: Question): 'right' | 'wrong' | undefined {
 export const isRight = (question: Question) => verdict(question) === 'right'
 export const isWrong = (question: Question) => verdict(question) === 'wrong'
 
-/** Something was answered that nobody has read yet. */
+/** Whether something is answered but not marked yet. */
 export const waitsForMarks = (question: Question): boolean =>
   question.subs?.some(waitsForMarks) ?? (isAnswered(question) && question.answerRecord.score === undefined)
 
-/** A marker has given points for all of it. */
+/** Whether the marker has given points for all parts. */
 export const isMarked = (question: Question): boolean =>
   question.subs?.every(isMarked) ?? question.answerRecord.markpaper !== ''
 
@@ -157,11 +160,11 @@ export function countAnswers(questions: readonly Question[]): Counts {
   }
 }
 
-/** A sort key of blanks: full-width brackets count where a text has any. */
+/** The number of blanks in a text. Full-width brackets are used if there are any. */
 export const blanksOf = (content: string): number =>
   content.split(content.includes('（）') ? '（）' : '()').length - 1
 
-/** The countdown's text; with days in front while there are any. */
+/** The text of a countdown, with days only if there are any. */
 export function durationText(milliseconds: number): string {
   const seconds = Math.floor(milliseconds / 1000)
   const days = Math.floor(seconds / 86_400)

@@ -2,7 +2,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import type { ExamBasic } from '@/api/exam'
 import type { ExamState } from './states'
 
-/** What the access pop-up asks for, and where it leads. */
+/** Data for the pop-up that asks for an access code, and the page that it opens. */
 export interface ExamAccess {
   res: ExamBasic
   status?: ExamState
@@ -11,13 +11,13 @@ export interface ExamAccess {
 }
 
 export const examModuleState = () => ({
-  /** The question whose sound plays; "pause" silences all. */
+  /** The question whose audio is playing; "pause" stops all. */
   audioPlayQueId: '',
-  /** The exam that the member has just said to begin; without that a paper only goes on. */
+  /** The exam whose start the member has just confirmed. Without it, only a running attempt is continued. */
   begins: '',
   examPwdVisible: false,
   examPwdResult: undefined as ExamAccess | undefined,
-  /** The next return to the exam page does not count as having left it, as after taking a picture. */
+  /** The next return to the exam page does not count as leaving it, for example after taking a photo. */
   isIgnoreSwitch: false,
 })
 export type ExamModuleState = ReturnType<typeof examModuleState>

@@ -2,7 +2,7 @@ import type { ExamAttempt, ExamBasic, ExamInfo, ShowAnswerRule } from '@/api/exa
 import { toast } from '@/commons/feedback/toast'
 import { t } from '@/commons/texts/i18n'
 
-/** Where a member stands with an exam. Other areas know some of these numbers. */
+/** The member's state in an exam. Other areas also use some of these numbers. */
 export const examStates = {
   signUp: 1,
   waitsForApproval: 2,
@@ -19,23 +19,23 @@ export const examStates = {
 export type ExamState = (typeof examStates)[keyof typeof examStates]
 
 interface KnownExam extends ExamBasic {
-  /** It ends with passing, and the member has passed. */
+  /** Passing ends this exam, and the member has passed. */
   isPassedForGood?: boolean
 }
 
 const handedIn = 4
-/** The platform may take a moment to raise the status of what was handed in. */
+/** After a hand-in, the platform may take a moment to change the status. */
 const isRunning = ({ status, submitTime }: Pick<ExamAttempt, 'status' | 'submitTime'>) =>
   status < handedIn && !submitTime
 
 const attemptsLeft = ({ allowExamTimes, examedTimes }: Pick<ExamBasic, 'allowExamTimes' | 'examedTimes'>) =>
   !allowExamTimes || allowExamTimes > examedTimes
 
-/** An exam that asks for details or an approval asks for a sign-up. */
+/** An exam needs a sign-up if it asks for personal details or an approval. */
 const needsSignUp = ({ needsSignUp: isAsked, needFillOutInfo, applicantNeedAudit }: ExamBasic) =>
   isAsked ?? (needFillOutInfo || applicantNeedAudit)
 
-/** The state that everything else about an exam follows from: its words, its buttons and what they do. */
+/** The state of an exam for the member. Messages, buttons and actions depend on it. */
 export function handelExam(exam: KnownExam): ExamState {
   const { examRecord, status, signUp } = exam
   if (examRecord && isRunning(examRecord))
@@ -48,28 +48,28 @@ export function handelExam(exam: KnownExam): ExamState {
   return attemptsLeft(exam) && !exam.isPassedForGood ? examStates.mayRepeat : examStates.finished
 }
 
-/** The member goes on with what was begun: only then is the personal code asked for. */
+/** Whether a running attempt is continued: only then the personal code is needed. */
 export const isContinued = (state: ExamState | undefined) =>
   state === examStates.goesOn || state === examStates.repeatGoesOn
 
 const canBeEntered = (state: ExamState) =>
   state === examStates.mayStart || state === examStates.mayRepeat || isContinued(state)
 
-/** The member may begin the exam, or go on with it, on this device. */
+/** Whether the member may start or continue the exam on this device. */
 export const mayEnter = (exam: ExamBasic) => !isForComputers(exam) && canBeEntered(handelExam(exam))
 
 type ResultRules = Pick<ExamBasic, 'paperViewRule' | 'scoreSendStatus'>
 const isForComputers = ({ clientType }: ExamBasic) => clientType === 1
 
-/** The scores come out for everybody at once, and have not yet. */
+/** Whether the scores are still to be published, for all members at once. */
 export const awaitsScores = ({ paperViewRule, scoreSendStatus }: ResultRules) =>
   paperViewRule === 4 && scoreSendStatus !== 1
-/** Some exams tell nobody how they went. */
+/** Some exams never show their scores. */
 export const tellsScores = (rule?: ShowAnswerRule) => rule !== -1 && rule !== 10
-/** The member may look at their papers. Whether scores show is another rule: see `useExamFigures`. */
+/** Whether the member may see their papers. For scores see `useExamFigures`. */
 export const mayLook = (exam: ResultRules) => exam.paperViewRule !== -1 && !awaitsScores(exam)
 
-/** Whether an attempt was good enough; undefined where nobody can tell. The figures know it of the best attempt. */
+/** Whether an attempt has passed; `undefined` if that is unknown. The results only say it for the best attempt. */
 export function hasPassed(
   { score }: ExamAttempt,
   { passScore }: ExamBasic,
@@ -82,7 +82,7 @@ export function hasPassed(
 }
 
 interface Standing {
-  /** Text keys: what the member is told, and what the main button reads. */
+  /** Text keys for the message and the main button. */
   message?: string
   button?: string
 }
@@ -100,7 +100,7 @@ const stateTexts: Record<ExamState, Standing> = {
   [examStates.over]: { message: 'lkh.103771' },
 }
 
-/** Where the member stands with an exam, and what can be done about it here. */
+/** The message and the button for the exam's state. */
 export function standingIn(exam: ExamBasic): Standing {
   if (isForComputers(exam)) return { message: 'lkh.1074258' }
   const state = handelExam(exam)
@@ -109,16 +109,19 @@ export function standingIn(exam: ExamBasic): Standing {
   return { message: hasTaken && awaitsScores(exam) ? 'lkh.1074259' : message, button }
 }
 
-/** How a record is opened: its scores, the paper that still goes on, or the answers. */
+/** The pages for an attempt: its scores, the running paper, or the answers. */
 export const recordModes = ['score-detail', 'answer-paper', 'answer-records'] as const
 
 interface ExamRecordState extends Pick<ExamBasic, 'id' | 'allowExamTimes' | 'examedTimes'> {
-  /** 2: the attempt still goes on. */
+  /** 2: the attempt is still running. */
   status?: number
   examRecord: ExamAttempt
 }
 
-/** Decides how a record opens, by its place in `recordModes`; the last number tells whether an attempt is left. */
+/**
+ * Decides how to open an attempt. `mode` is an index of `recordModes`; `hasAttempts` says whether the member may take the
+ * exam again.
+ */
 export function afterRender(
   exam: ExamRecordState,
   open: (recordId: string, mode: 0 | 1 | 2, hasAttempts?: 0 | 1) => void,

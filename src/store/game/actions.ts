@@ -15,7 +15,7 @@ interface PageQuery {
   pageSize: number
   type: number
 }
-/** An answer or a skip names its question, so that a repeated one counts once. */
+/** An answer or a skip. It contains its question, so that a repeated request only counts once. */
 interface Move {
   gameRecordId: string
   questionId: string
@@ -29,7 +29,7 @@ const actions = {
     read(gameAPI.gameSectionList, query),
   postQuestion: async (_: unknown, move: Move & { answer: string }): Promise<GameTurn> =>
     (await postJson(gameAPI.postQuestion, move)).body,
-  /** `count`: how many questions went by while the member was away. */
+  /** `count` is the number of questions that were skipped while the client was in the background. */
   skipQuestion: async (_: unknown, move: Move & { count: number }): Promise<GameTurn> =>
     (await postJson(gameAPI.skipQuestion, move)).body,
   gameReview: (
@@ -38,7 +38,7 @@ const actions = {
   ): Promise<{ paper?: { questions?: GameQuestion[]; questionNum: number } }> =>
     read(gameAPI.gameReview, query),
 
-  /** Over all games, or in the game `id`. */
+  /** The ranking of all games, or of the one with this `id`. */
   gameRank: (_: unknown, query: PageQuery & { id?: string }): Promise<Page<GameRankRow>> =>
     read(query.id ? gameAPI.gameSectionRank : gameAPI.gameRank, query),
   gameUserRank: (_: unknown, query: { type: number; id?: string }): Promise<GameRankRow> =>

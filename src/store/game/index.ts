@@ -1,7 +1,7 @@
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
-/** The quiz game. Its pages keep what they show; the server judges. */
+/** The quiz game. The server checks the answers. */
 const game = defineModule({
   state: () => ({}),
   actions: lazyActions(

@@ -4,7 +4,7 @@ import type { AppStore } from '../types'
 
 const byExperience = (one: GameLevelRule, other: GameLevelRule) => Number(one.exp) - Number(other.exp)
 
-/** The company's levels, the lowest first; none where they cannot be read. */
+/** The company's levels, the lowest first; empty if they cannot be loaded. */
 export async function loadLevels({ dispatch }: Pick<AppStore, 'dispatch'>): Promise<GameLevelRule[]> {
   try {
     const rule = await dispatch('getRule', { key: 'GAME_LEVEL_SETTINGS' })
@@ -16,16 +16,16 @@ export async function loadLevels({ dispatch }: Pick<AppStore, 'dispatch'>): Prom
 }
 
 export interface LevelStanding {
-  /** None below the lowest level. */
+  /** Missing below the lowest level. */
   current?: GameLevelRule
-  /** None at the top. */
+  /** Missing at the highest level. */
   next?: GameLevelRule
   experience: number
-  /** What the next level takes; at the top, what there is. */
+  /** The experience for the next level; at the highest one, the current experience. */
   goal: number
 }
 
-/** Which level an experience makes, and what the next one takes. */
+/** The level for some experience, and the next one. */
 export function standingAt(levels: readonly GameLevelRule[], experience = 0): LevelStanding {
   const reached = levels.filter(({ exp }) => Number(exp) <= experience).length
   const next = levels[reached]

@@ -16,13 +16,16 @@ import { withSubjectTypes } from './subjectTypes'
 
 type HomeContext = Context<HomeState>
 
-/** How a block gets its items: what is asked, where the reply goes. */
+/** How to load the items of a block, and where to store them. */
 interface Row<P, R> {
   ask: (payload: P, context: HomeContext) => Promise<R>
   keep: (context: HomeContext, reply: R, payload: P) => void | Promise<void>
-  /** Fetches of the first load count once towards its end, however they end; lists behind "more" never do. */
+  /**
+   * Whether this request is part of the page's first load, which ends when all such requests have ended. Lists behind
+   * "more" are not.
+   */
   counts?: (payload: P) => boolean
-  /** Resolves nothing instead of rejecting. */
+  /** Resolves to `undefined` after an error. */
   forgives?: boolean
 }
 
@@ -31,7 +34,7 @@ const fetchOf =
   async (context: HomeContext, payload: P): Promise<R | undefined> => {
     const { state, commit } = context
     const page = state.homeSortDatas
-    /** Another home page is loading by now; its blocks stand at the same positions. */
+    /** Another home page was opened meanwhile. Its blocks have the same positions, so this response must not be stored. */
     const isOvertaken = () => counts(payload) && state.homeSortDatas !== page
     try {
       const reply = await ask(payload, context)
@@ -92,18 +95,18 @@ export interface RankPayload {
 interface Ranking {
   path: string
   size: number
-  /** Where the time range that was last asked for is kept. */
+  /** The field with the last requested time range. */
   range: 'homeKnowledgeTime' | 'homeTopicTime' | 'homeQuestionTime'
 }
 const knowledge: Ranking = { path: homeAPI.homeHotKnowledge_URL, size: 3, range: 'homeKnowledgeTime' }
 const topics: Ranking = { path: homeAPI.homeHotTopic_URL, size: 10, range: 'homeTopicTime' }
 const questions: Ranking = { path: homeAPI.homeHotQuestion_URL, size: 5, range: 'homeQuestionTime' }
-/** Ranked kinds by region code, as blocks and as the lists behind them name them. Any other code ranks questions. */
+/** Rankings by region code: those of blocks, and those of the lists behind them. All other codes mean questions. */
 const rankings: Record<string, Ranking> = { 'rank-knowledge': knowledge, 'rank-topic': topics }
 const fullRankings: Record<string, Ranking> = { 'rank-knowledge': knowledge, topic: topics }
 
 export interface NewestPayload {
-  /** 1: the member's company, whatever `organization` says. */
+  /** 1 means the member's company; `organization` is then ignored. */
   companyType?: number
   organization?: string
   page: number
@@ -121,7 +124,7 @@ interface TopicPayload {
   id: string
   index: number
   page: number
-  /** A topic of the first load, which counts when all `Dataslength` topics have answered. */
+  /** Part of the first load, which counts as one request when all `Dataslength` topics have ended. */
   init?: boolean
   Dataslength?: number
 }
@@ -165,7 +168,7 @@ export const blockFetches = {
     },
   }),
 
-  /** Puts the items of a custom block in their place. Answers true when the block cannot be shown. */
+  /** Stores the items of a custom block at its position. Returns true if the block cannot be shown. */
   getHomeLayoutTrueDatas(
     { commit }: HomeContext,
     { data, index }: { data?: LayoutItem[]; index: number; parentParams: LayoutPayload },
@@ -189,7 +192,7 @@ export const blockFetches = {
         organizationId: company ?? organization,
       })
       const isMarked = type !== 'more' && regionCode === 'rank-topic' && rootState.login.isLogin
-      // Topics are worth showing without their marks too.
+      // Topics can also be shown without this.
       return isMarked ? dispatch('getTopicTrueDatas', items).catch(() => items) : items
     },
     keep: ({ commit }, items, { index, type }) => {
@@ -199,7 +202,7 @@ export const blockFetches = {
     counts: ({ type }) => type !== 'more',
   }),
 
-  /** Gives each topic the id of the member's follow record, or null. */
+  /** Adds the id of the member's follow record to each topic, or null. */
   async getTopicTrueDatas(_: HomeContext, items: RankedItem[]): Promise<RankedItem[]> {
     if (!items.length) return []
     const hotTopics = items.map(({ id }) => id).join(',')

@@ -17,7 +17,7 @@ type HomeContext = Context<HomeState>
 
 const clientType = 2
 
-/** Loads the home configuration of the chosen organisation, else of the member's company. */
+/** Loads the home page of the chosen organisation, or else of the member's company. */
 async function getHomeOrganizeId(
   { commit, dispatch, rootState }: HomeContext,
   { datas }: { datas: SettingData },
@@ -30,7 +30,7 @@ async function getHomeOrganizeId(
 
 interface HomeId {
   id: string
-  /** A sub-site home. */
+  /** Whether it is the home page of a sub-site. */
   businessType?: boolean
 }
 
@@ -44,12 +44,12 @@ async function readOrganizationSwitch({ commit }: HomeContext, { id, organizatio
   commit('HOME_SET_TOP_NAVS', entries.body || {})
 }
 
-/** Of several home pages that were opened in a row, only the last one dresses the client. */
+/** If several home pages are opened quickly, only the last one sets skin and tabs. */
 const turns = newestOnly()
 const isLeft = ({ homeSelectConfigId }: HomeState, homeConfigId: string) =>
   homeSelectConfigId !== '' && homeSelectConfigId !== homeConfigId
 
-/** Loads a home configuration with what surrounds it: skin, bottom tabs, organisation switch. */
+/** Loads a home page's configuration, its skin and bottom tabs, and the switch between organisations. */
 async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Promise<HomeConfig> {
   const { commit, dispatch, rootState } = context
   const isNewest = turns.begin()
@@ -80,7 +80,7 @@ async function getHomeId(context: HomeContext, { id, businessType }: HomeId): Pr
   }
 }
 
-/** Where a configured tab leads in this client; the first rule that fits. */
+/** The client's route for a configured tab. The first matching rule is used. */
 function rewriteTab(
   item: BottomNavItem,
   homeConfigId: string,
@@ -116,7 +116,7 @@ async function setBottomNav(
   return body
 }
 
-/** Loads the skin of a home configuration, else the company's built-in one, and puts it on. */
+/** Loads and applies the skin of a home page, or else the company's built-in one. */
 async function getSkinPeeler(
   { commit, state }: HomeContext,
   { homeConfigId }: { homeConfigId: string },

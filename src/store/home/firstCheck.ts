@@ -5,14 +5,14 @@ import type { HttpResponse } from '@/commons/http/response'
 import type { Context } from '../types'
 import type { HomeState } from './state'
 
-/** The look through the own profile that follows a member's first sign-in. */
+/** After the first sign-in, members check their profile. */
 export const firstCheckActions = {
   async getHomeUser({ commit }: Context<HomeState>): Promise<MemberRecord> {
     const { body } = await request(profileAPI.selfMessage)
     commit('HOME_SET_USER_DATAS', body)
     return body
   },
-  /** The member has passed the check, which then stays away. */
+  /** Saves that the member has done this. */
   setFirst: (_: Context<HomeState>, id: string): Promise<HttpResponse> =>
     postForm(profileAPI.passedFirstCheck, { id }),
   setTopicFollow: (

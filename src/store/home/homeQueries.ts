@@ -2,7 +2,7 @@ import { storedLanguage } from '@/commons/texts/i18n'
 
 const clientType = 2
 
-/** The queries that are sent ahead too: only the same query finds its answer. */
+/** Queries that are also prefetched: a prefetched response is only used for exactly the same query. */
 export const homeQueries = {
   configuration: (configId: string) => ({ configId, language: storedLanguage() === 'zh_cn' ? 1 : 2 }),
   blocks: (homeConfigId: string) => ({ homeConfigId, clientType }),

@@ -8,12 +8,12 @@ import { mutations } from './mutations'
 import { readSettings } from './settings'
 import { homeState, type HomeState } from './state'
 
-/** The home pages: settings, configuration, skin and tabs around them, and the data of their blocks. */
+/** The home pages: settings, configuration, skin, tabs, and the data of their blocks. */
 const home = defineModule({
   state: homeState,
   mutations,
   actions: {
-    /** They are read in steps. What is known of the storage serves until its answers are there. */
+    /** Loads the settings in steps. Until the new ones for the file storage arrive, the old ones are used. */
     getSettingApi: ({ rootState: { login, sys } }): Promise<SettingData> =>
       forSameMember(async () => {
         const { record, storage } = await readSettings(login.isLogin)
@@ -70,7 +70,7 @@ const home = defineModule({
         'getHomeUser',
         'setFirst',
         'setTopicFollow',
-        // Only code outside the client calls what follows.
+        // The following actions are only used by code outside the client.
         'getNewMore',
         'getHomeGuessYouLikeTopicDatas',
       ],

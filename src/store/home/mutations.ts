@@ -7,7 +7,7 @@ const set =
   (state: HomeState, value: HomeState[K]): void =>
     void (state[field] = value)
 
-/** A mutation for paged lists: the first page replaces, later ones append. */
+/** For paged lists: the first page replaces the list, later ones are appended. */
 const page =
   <K extends 'homeMoreBranchShowDatas' | 'homeMoreCourseAndSubject'>(field: K) =>
   (state: HomeState, { init, datas }: { init: boolean; datas: HomeState[K] }): void =>
@@ -38,7 +38,7 @@ export const mutations = {
   PSW_UPDATE_POP_SHOW: set('pswUpdatePopShow'),
 
   HOME_SET_USER_DATAS: set('homeUserDatas'),
-  /** The first look through the profile is over. */
+  /** Whether the member has done the first check of the profile. */
   HOME_SET_USER_OPEN(state: HomeState, isOver: boolean) {
     if (state.homeUserFirstDatas.currentUser) state.homeUserFirstDatas.currentUser.firstCheckDue = !isOver
   },
@@ -49,7 +49,7 @@ export const mutations = {
   HOME_SUB_HOME_AJAX_COUNT(state: HomeState) {
     if (state.homeAjaxCount) state.homeAjaxCount--
   },
-  /** The number of fetches that a load starts; null ends its counting. */
+  /** The number of requests in the first load; null when it has ended. */
   HOME_SUB_HOME_AJAX_COUNT_SET(state: HomeState, count: number | null) {
     state.homeAjaxCount = count
     if (count !== null) state.homeAjaxCountSave = count
@@ -100,7 +100,7 @@ export const mutations = {
   HOME_SET_ARTICLE_TEMPLATE_DATAS: set('homeArticleTemplateDatas'),
   HOME_SET_TOPIC_LIST_DATAS: set('homeTopicListDatas'),
 
-  // Only code outside the client calls what follows.
+  // The following mutations are only used by code outside the client.
   HOME_SET_USER_FIRST_DATAS_INITSETTING(state: HomeState, value: 0 | 1) {
     if (state.homeUserFirstDatas.currentUser) state.homeUserFirstDatas.currentUser.initSetting = value
   },

@@ -27,7 +27,7 @@ const asSent = ({
   completedLocation,
 })
 
-/** Sends what the member studied without a network. */
+/** Sends offline study to the server. */
 export async function sendOfflineStudy(
   { rootState, dispatch }: Context,
   { rows, ...mark }: { rows: OfflineStudyRow[] } & Partial<Marked>,
@@ -41,7 +41,10 @@ export async function sendOfflineStudy(
   })
 }
 
-/** What others studied, and older clients could not send, waits for their next sign-in. */
+/**
+ * Earlier releases may have left offline study of other members. It goes to their outbox and is sent after their next
+ * sign-in.
+ */
 async function passOn(memberId: string) {
   for (const { key, row } of await selectOthersOffcsInfo(memberId)) {
     keepUnsent('sendOfflineStudy', key, { rows: [row] }, row.userId)
@@ -50,7 +53,10 @@ async function passOn(memberId: string) {
   }
 }
 
-/** The platform refuses all rows for one that it no longer takes: each then goes by itself, and that one is over. */
+/**
+ * The platform refuses a whole request if one row is not valid any more. Then each row is sent on its own, and the
+ * refused one is deleted.
+ */
 async function sendRows(dispatch: Context['dispatch'], rows: OfflineStudyRow[]): Promise<void> {
   try {
     await dispatch('sendOfflineStudy', { rows })
@@ -73,7 +79,7 @@ async function send({ dispatch }: Context) {
   if (rows.length) await sendRows(dispatch, rows)
 }
 
-/** Sends all that the member studied without a network. What does not arrive stays on the device for the next time. */
+/** Sends all offline study of the member. After a network error it stays on the device for the next time. */
 export async function uploadOfflineInfo(context: Context, _page?: unknown): Promise<void> {
   if (!hasShell()) return
   await sendInTurn(() => send(context)).catch(error => console.log('offline study:', error))

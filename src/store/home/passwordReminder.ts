@@ -10,7 +10,7 @@ import type { HomeState } from './state'
 
 const isDue = (level?: number) => level === 1 || level === 2
 
-/** Which words the reminder has, and whether it may be put off. */
+/** The reminder's text, and whether the member may postpone it. */
 function reminderOf({ psdStrengthLevelTips: strength, psdPeriodicityTips }: Reminder, isInitial = false) {
   const period = psdPeriodicityTips ?? {}
   if (!isDue(strength) && !isDue(period.level)) return undefined
@@ -27,7 +27,7 @@ function reminderOf({ psdStrengthLevelTips: strength, psdPeriodicityTips }: Remi
   return { message: t('lkh.216772825585946624'), mayPutOff: strength === 1 }
 }
 
-/** Resolves to true when the member goes to change the password. */
+/** Resolves to true if the member wants to change the password. */
 async function remind(message: string, mayPutOff: boolean) {
   const changesNow = await openBox({
     message,
@@ -40,7 +40,7 @@ async function remind(message: string, mayPutOff: boolean) {
 
 const reportPutOff = (type: 1 | 2) => postForm(homeAPI.cancelPswupdateWindow, { type }).catch(() => undefined)
 
-/** Reminds the member of a weak or old password. */
+/** Reminds the member to change a weak or old password. */
 export async function getPswUpdateWindow(
   { state, rootState, commit }: Context<HomeState>,
   isInitial = rootState.sys.settingData.currentUser?.initSetting === 1,
@@ -51,7 +51,7 @@ export async function getPswUpdateWindow(
   try {
     reminder = (await request(homeAPI.pswUpdateWindow, { params: { clientType: 1 } })).body
   } catch (failure) {
-    // Nobody has asked for it: a lost answer is not worth a word.
+    // The member did not ask for this, so a network error is not shown.
     showFailure(failure, '')
     return
   } finally {

@@ -18,14 +18,14 @@ type HomeContext = Context<HomeState>
 
 export type VoiceCommand = 'startWakeup' | 'stopWakeup' | 'startAsr' | 'stopAsr'
 
-/** What the phone shell heard: a recognised text, or the wake word. */
+/** A result of the phone's speech recognition: text, or the wake word. */
 export interface VoiceResult {
   type: 'asr' | 'wp'
-  /** `code` "0": all that was said; "1": so far. */
+  /** `code` "0" is the final text, "1" the text so far. */
   data: { code?: string | number; content: string }
 }
 
-/** Sends the member's feedback and leaves the page either way. */
+/** Sends the member's feedback and closes the page, also after an error. */
 async function feedBackResult({ commit }: HomeContext, form: object): Promise<unknown> {
   const here = thisPage()
   commit('MASK')
@@ -66,7 +66,7 @@ async function getTopicListSync(
   }
 }
 
-/** The company's texts for shared items, by their code. */
+/** The company's texts for shared items, by code. */
 async function getShareTemplate({
   dispatch,
   rootState,
@@ -80,26 +80,26 @@ async function getShareTemplate({
   }
 }
 
-/** The title that the list behind a block's "more" shows. */
+/** Sets the title of the list behind a block's "more". */
 const setHomeMoreTitle = ({ commit }: HomeContext, title: string): void =>
   commit('HOME_SET_MORE_TITLE', title)
 
-/** The article behind an advert. */
+/** Loads the article of an advert. */
 async function getHomeAdvertDetails({ commit }: HomeContext, { id }: { id: string }): Promise<Article> {
   const article = await read(pathWith(newsAPI.advert, { id }))
-  // The article does not tell whose it is.
+  // The article does not contain its id.
   commit('HOME_SET_ARTICLE_TEMPLATE_DATAS', { ...article, id })
   return article
 }
 
-/** Opens the voice search; one that is open already starts again instead of stacking a second one. */
+/** Opens the voice search. If it is open already, it starts again. */
 function isjudge(_: HomeContext): void {
   const { currentRoute } = rootVm.$router
   const replace = currentRoute.value.name === 'fullSearch'
   rootVm.$router.push({ path: '/fullSearch/all', query: { id: '2', isAwaken: '1' }, replace })
 }
 
-/** Tells the shell to listen or to stop. Recognised texts go to `resolve`, the wake word opens the voice search. */
+/** Starts or stops the phone's speech recognition. Texts are passed to `resolve`; the wake word opens the voice search. */
 function voiceAsBusiness(
   { dispatch }: HomeContext,
   { params, resolve }: { params: VoiceCommand; resolve?: (result: VoiceResult) => void },

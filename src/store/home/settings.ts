@@ -22,7 +22,7 @@ function decipher(record: SettingData): SettingData {
   }
 }
 
-/** Each setting is a JSON text of its own. One that cannot be read is missing, and takes no other with it. */
+/** Each setting is separate JSON text. An invalid one is left out, and does not affect the others. */
 const parseValues = (config?: CloudConfig): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(recordFrom<Record<string, string>>(config?.configs, {})).flatMap(([key, text]) => {
@@ -31,37 +31,37 @@ const parseValues = (config?: CloudConfig): Record<string, unknown> =>
     }),
   )
 
-/** Where the company's files lie. */
+/** The settings for the company's file storage. */
 type Storage = Pick<
   SettingData,
   'resourceConfigs' | 'cloudFileConfig' | 'standardFileConfig' | 'cloudFileOpenFlag'
 >
 
-const readPlaces = async (): Promise<Storage> => ({
+const readAddresses = async (): Promise<Storage> => ({
   resourceConfigs: (await read(homeAPI.resourceConfigUrl)).map(config =>
     decipherFields(config, ['name', 'viewUrl', 'cdnViewUrl', 'courseScormFileUrl', 'courseScormWebUrl']),
   ),
 })
 
-/** The company's own cloud storage, with what it leaves out behind it, and the storage that all companies share. */
+/** The company's own cloud storage, completed from the shared one, and the shared one itself. */
 async function readCloudConfig(companyId?: string): Promise<Storage> {
   const { body } = await request(systemAPI.cloudFileConfig, {
     params: { companyId },
   })
   const [own, shared] = [parseValues(body.saas), parseValues(body.standard)]
   return {
-    // Who wants any storage for a purpose takes the first.
+    // `own` is also spread first, so that its entries come first: some code uses the first storage for a purpose.
     cloudFileConfig: { ...body.saas, configs: { ...own, ...shared, ...own } },
     standardFileConfig: { ...body.standard, configs: shared },
     cloudFileOpenFlag: Number(body.saas.cloudFileOpen) === 1,
   }
 }
 
-/** The settings record of the company and the signed-in member, readable, and the storage, which seldom changes. */
+/** The settings of the company and the signed-in member, decrypted, and those of the file storage, which arrive later. */
 export async function readSettings(isLogin: boolean) {
-  const places = isLogin ? readPlaces().catch(() => ({})) : undefined
+  const addresses = isLogin ? readAddresses().catch(() => ({})) : undefined
   const record = decipher((await request(homeAPI.homeFirst_URL)).body)
   const cloud = readCloudConfig(record.organization?.id).catch(() => ({}))
-  const storage = Promise.all([places, cloud]).then((parts): Storage => Object.assign({}, ...parts))
+  const storage = Promise.all([addresses, cloud]).then((parts): Storage => Object.assign({}, ...parts))
   return { record, storage }
 }

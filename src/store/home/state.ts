@@ -5,12 +5,12 @@ import type { SettingData } from '@/api/records'
 import { rootVm } from '@/commons/rootView'
 import type { Skin } from '@/commons/settings/skins'
 
-/** Items of blocks that may stand on a page several times, by the block's position. */
+/** Items of a block that a page may have several times, by the block's position. */
 export type ByPosition<T> = Record<number, T[]>
 
 const configuration = () => ({
   homeConfigId: '',
-  /** The organisation of the home page shown. */
+  /** The organisation of the current home page. */
   homeNewId: '',
   homeSelectCompony: '',
   homeSelectConfigId: '',
@@ -21,15 +21,15 @@ const configuration = () => ({
   homeTopNavs: {} as Home.HomeEntries,
   homeBottomNavConfig: [] as Home.BottomNavItem[],
   homeSkinPeeler: {} as Partial<Skin>,
-  /** The member's own record, for the first look through the profile. */
+  /** The member's own record, for the first check of the profile. */
   homeUserDatas: null as MemberRecord | null,
-  /** Messages that wait, and study tasks that are open. */
+  /** The number of unread messages and open study tasks. */
   homeRedNumber: 0,
   homeTaskNumber: 0,
   homeMoreTitle: '',
 })
 
-/** What the blocks of the home page show. Emptied at each first load. */
+/** The data of the home page's blocks. Emptied before each first load. */
 export const blockData = () => ({
   homeSortDatas: [] as Home.HomeBlock[],
   homeBigBannerDatas: [] as Home.Advert[],
@@ -48,14 +48,14 @@ export const blockData = () => ({
   homeKnowledgeCirclelist: [] as Home.CommunityItem[],
 })
 
-/** What the lists behind "more" show. */
+/** The data of the lists behind "more". */
 const moreData = () => ({
   homeMoreHotDatas: [] as Home.RankedItem[],
   homeMoreNewDatas: [] as Home.NewsItem[],
   homeMoreNewDatasDetails: [] as Home.NewsItem[],
   homeMoreBranchShowDatas: [] as Home.BranchSite[],
   homeMoreCourseAndSubject: [] as Home.StudyItem[],
-  /** The article of the advert that was opened last. */
+  /** The article of the last opened advert. */
   homeArticleTemplateDatas: null as (Article & { id: string }) | null,
   homeTopicListDatas: { items: [] as { id: string; name: string }[], recordCount: 0 },
 })
@@ -64,29 +64,29 @@ export const homeState = () => ({
   ...configuration(),
   ...blockData(),
   ...moreData(),
-  /** Flipped at each loss of the network, for pages that watch it. */
+  /** Toggled each time the network is lost, so that pages can watch it. */
   netState: false,
-  /** Who the member is in the room of the live that was opened last, and whether they give it. */
+  /** The member's id in the room of the last opened live class, and whether they are its lecturer. */
   genseeUid: '',
   isLecturer: false,
-  /** Agreements per language code, as the company configured them. */
+  /** The company's agreements, by language code. */
   agencyConfig: {} as Record<string, any>,
-  /** The member has closed the card of the last course. */
+  /** Whether the member has closed the card of the last course. */
   fixedPopClosed: false,
-  /** Blocks can be shown; else the status word says what to show instead. */
+  /** Whether the blocks can be shown; if not, the status says what to show instead. */
   homeLoadEnd: false,
   homeLoadStatue: 'loading',
-  /** Block fetches started for the current load, and those still under way; null once it has ended. */
+  /** Requests of the first load: how many there are, and how many are still running. Null when it has ended. */
   homeAjaxCountSave: null as number | null,
   homeAjaxCount: null as number | null,
-  /** Guess-you-like topics that have answered in the current load. */
+  /** How many "guess you like" topics have loaded. */
   guessTopicsEnded: 0,
-  /** Time ranges last asked for. */
+  /** The last requested time ranges. */
   homeKnowledgeTime: undefined as number | undefined,
   homeTopicTime: undefined as number | undefined,
   homeQuestionTime: undefined as number | undefined,
   pswUpdatePopShow: false,
-  /** Outside libraries know the member's settings record by this name too. */
+  /** External libraries know the member's settings by this name, too. */
   get homeUserFirstDatas(): SettingData {
     return rootVm.$store.state.sys.settingData
   },

@@ -4,11 +4,11 @@ import { postJson } from '@/commons/http/client'
 import { sideAnswer } from '@/commons/utils/calls'
 
 /**
- * Subjects of other platforms are told apart by their `subjectType`, which a second service knows. Without it a tap opens
- * them by way of the subject's page.
+ * Adds the `subjectType` from another service: it marks subjects of other platforms. Without it, a tap opens the
+ * subject's page first, which redirects.
  */
 export async function withSubjectTypes(found: (StudyItem | null)[]): Promise<StudyItem[]> {
-  // An item that was deleted may leave a gap.
+  // A deleted item may be `null`.
   const items = reactive(found.filter(item => item !== null))
   if (!items.length) return items
   const ids = items.map(({ id }) => id).join(',')

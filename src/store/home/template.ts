@@ -30,7 +30,7 @@ const newestOrHottest: Start = (dispatch, { companyType, orderBy, type, dataRang
     index,
   })
 
-/** Which fetch fills which block. A block of another code has nothing to load. */
+/** The action that loads each type of block. Other types have no data. */
 const starts: Record<string, Start> = {
   'big-banner': (dispatch, { id }) =>
     dispatch('getHomeAdvert', { moduleHomeConfigId: id, clientType, type: 'big' }),
@@ -51,7 +51,7 @@ const starts: Record<string, Start> = {
   'knowledge-circle': (dispatch, block, _, id) => dispatch('getKnowledgeCircle', community(block, id)),
 }
 
-/** Lists the blocks of a home configuration and starts loading each of them. */
+/** Stores the blocks of a home page and starts to load their data. */
 export async function getHomeTemplate(
   { state, commit, dispatch }: Context<HomeState>,
   { homeConfigId, organization }: { homeConfigId: string; organization: string },
@@ -60,7 +60,7 @@ export async function getHomeTemplate(
   const { body: blocks } = await request(homeAPI.homeTemplate, {
     params: homeQueries.blocks(homeConfigId),
   })
-  // Another home page has begun to load meanwhile.
+  // Another home page was opened meanwhile.
   if (state.homeSortDatas !== shown) return
   commit('HOME_SET_SORT_DATAS', blocks)
   commit('HOME_SET_NAV', navigationEntries(blocks.find(({ moduleCode }) => moduleCode === 'quick-nav')))

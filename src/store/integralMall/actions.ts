@@ -24,14 +24,14 @@ import type { IntegralMallState } from '.'
 
 type MallContext = Context<IntegralMallState>
 
-/** A page of a category's goods. An empty bound is not asked for. */
+/** Filters for a category's goods. Empty limits are not sent. */
 export interface GoodsQuery {
   id: string
   page: number
   pageSize: number
-  /** 1 or 2: by the time at which the goods came into the mall. */
+  /** 1 or 2: sorted by the time when the goods were added. */
   shelfTimeSort: number
-  /** Percent-encoded by the caller. */
+  /** Encoded by the caller. */
   name: string
   integralStart: string | number
   integralEnd: string | number
@@ -64,7 +64,7 @@ const goods = {
     _: MallContext,
     { id, page, pageSize, shelfTimeSort, name, integralStart, integralEnd }: GoodsQuery,
   ): Promise<HttpResponse<Page<MallGoods>>> {
-    // The name arrives encoded, and would be encoded again among the parameters.
+    // The name is already encoded. As a parameter it would be encoded again.
     const address = `${imall.goodList}?id=${id}&page=${page}&pageSize=${pageSize}&shelfTimeSort=${shelfTimeSort}&name=${name}`
     return request(address, {
       params: { integralStart: integralStart || undefined, integralEnd: integralEnd || undefined },
@@ -77,13 +77,13 @@ const addresses = {
     commit('SET_ADDRESS_LIST', await bodyOf(request(orderApi.addressList)))
   },
   /**
-   * Where goods and prizes go: the chosen address as it is now; one that is gone makes room for the default. False when that
-   * is another one than before: the member has to see it first.
+   * Reloads the delivery address. If it was deleted, the default address is used. Returns false if the address is now
+   * another one: the member has to check it first.
    */
   async renewAddress({ state, commit, dispatch }: MallContext): Promise<boolean> {
     const { curSelAddress: chosen } = state.orderInfo
     await dispatch('getAddressList')
-    // The member, or an earlier question, may have chosen another one meanwhile.
+    // The member may have chosen another address meanwhile.
     if (state.orderInfo.curSelAddress?.id !== chosen?.id) return false
     const curSelAddress =
       state.addressList.find(({ id }) => id === chosen?.id) ??
@@ -114,7 +114,7 @@ const orders = {
     bodyOf(postForm(orderApi.submitOrder, orderData)),
   getOrderDetails: (_: MallContext, { id }: { id: string }): Promise<HttpResponse<MallOrderDetail>> =>
     request(myMall.orderDetails, { params: { id } }),
-  /** Completes an order that was reviewed. */
+  /** Completes an order after its review. */
   evaluationOrder: (_: MallContext, { orderId }: { orderId: string }): Promise<HttpResponse> =>
     putForm(myMall.evaluationOrder, { orderId }),
 }

@@ -6,7 +6,7 @@ export interface IntegralMallState {
   addressList: MallAddress[]
   orderInfo: OrderInfo
   stations: PickupStation[]
-  /** Points that the member can spend, once the platform has told them. */
+  /** The member's available points; `undefined` until they are loaded. */
   integral?: number
 }
 
@@ -19,7 +19,7 @@ const newOrder = (): OrderInfo => ({
   goodsNotes: '',
 })
 
-/** The points mall: its goods, the pending order and the member's addresses. */
+/** The points mall: its goods, the current order and the member's addresses. */
 const integralMall = defineModule({
   state: (): IntegralMallState => ({
     addressList: [],

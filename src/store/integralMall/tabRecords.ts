@@ -3,7 +3,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { rootVm } from '@/commons/rootView'
 
-/** What the mall's pages hand to each other, as long as the tab lives. */
+/** Data that the mall's pages share, in session storage. */
 interface TabRecords {
   cache_goods_detail: MallGoodsDetail
   cache_order_data: PlacedOrder
@@ -17,5 +17,5 @@ export const keptRecord = <K extends RecordKey>(key: K): TabRecords[K] | null =>
   fromJson<TabRecords[K] | null>(readInTab(key), null)
 
 const keys: RecordKey[] = ['cache_goods_detail', 'cache_order_data', 'cache_address_data']
-// The next member finds nobody's address.
+// The next member must not see these addresses.
 rootVm?.$on('signedOut', () => keys.forEach(key => dropInTab(key)))

@@ -13,7 +13,7 @@ import type { ActionsOf } from '../types'
 import { protectedPage } from './protectedPage'
 import type { KnowledgeState } from './state'
 
-/** What the list is asked for; an empty text stands for all. */
+/** Filters of the list; an empty text means all. */
 interface ListQuery {
   page: number
   pageSize: number
@@ -28,7 +28,7 @@ interface Protected {
   /** The file's id. */
   id: string
   title?: string
-  /** The document of the knowledge base that it belongs to. */
+  /** The document of the knowledge base that the file belongs to. */
   knowledgeId?: string
   isKnowledge?: boolean
   useCloudFile?: boolean
@@ -49,7 +49,7 @@ export default {
   getKnowledgeInfo: (_, id: string): Promise<HttpResponse<KnowledgeItem>> =>
     request(pathWith(knowledgeAPI.knowledgeDetailInfo, { id })),
 
-  /** The member's own rating; an empty body while there is none. */
+  /** The member's own rating; an empty body if there is none. */
   getKnowledgeScore: (_, id: string): Promise<HttpResponse<{ score: number } | undefined>> =>
     request(knowledgeAPI.scoreUrl, { params: { businessId: id } }),
   setKnowledgeScore: (
@@ -58,14 +58,14 @@ export default {
   ): Promise<HttpResponse<{ avg: number }>> =>
     whileBusy(() => postForm(knowledgeAPI.knowledgeScoreUrl, rating)),
 
-  /** `success`: the member has paid for it already. */
+  /** `success` means that the member has already paid for it. */
   getJudgeDownload: (_, id: string): Promise<HttpResponse<{ success: boolean }>> =>
     request(knowledgeAPI.judegKnowledgeDownload, { params: { id } }),
-  /** Counts the download, and takes its points once. */
+  /** Counts a download. The points are only taken the first time. */
   async setKnowledgeDownCount(_, id: string): Promise<void> {
     await sendOnce(`knowledge/down/${id}`, { id }, form => postForm(knowledgeAPI.knowledgeDownloadUrl, form))
   },
-  /** Tells the document that it was taken up (0) or let go (1). */
+  /** Reports that a document was added to the collection (0) or removed (1). */
   async collectKnowledge(_, change: { id: string; updateType: 0 | 1 }): Promise<void> {
     await postForm(knowledgeAPI.collected, change)
   },
@@ -85,8 +85,8 @@ export default {
   },
 
   /**
-   * Asks how a protected file may be opened. Nothing: not at all, and the member was told. A document's address is
-   * opened here, on the page that also offers what can be done with the document.
+   * Asks how a protected file may be opened. If it may not be opened, a message is shown and the result is `undefined`. A
+   * document with an address is opened here, on a page that also has the document's actions.
    */
   async getDownEncodeAuthAction(
     _,
@@ -105,7 +105,7 @@ export default {
   async saveKnowledge(_, form: KnowledgeForm): Promise<{ id?: string; isEarlier?: boolean }> {
     const send = async (sent: KnowledgeForm) => (await postForm(knowledgeAPI.knowledgeAdd, sent)).body
     if (form.id) return send(form)
-    // A file is shared once, whatever is written about it between two tries.
+    // A file is only shared once, even if its description is edited before a retry.
     return sendOrChange(
       `knowledge/upload/${form.resourceId}`,
       form,

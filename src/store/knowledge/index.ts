@@ -4,25 +4,25 @@ import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable, type Readable } from '../types'
 import { emptyKnowledge, knowledgeState, type KnowledgeState, type NewKnowledge } from './state'
 
-/** What a row of documents counts, in whichever list it stands. */
+/** The counters in the row of a document, in whichever list. */
 export interface CountedRow {
   browseCount?: number
   downloadMemberCount?: number
 }
 
-/** A mutation that sets one field of the document that is described. */
+/** For the fields of the document that is being described. */
 const describe =
   <K extends keyof NewKnowledge>(field: K) =>
   (state: KnowledgeState, value: NewKnowledge[K]): void =>
     void (state.newKnowledge[field] = value)
 
-/** Documents that members share: their list, and one that is being described. */
+/** Documents that members share: the list, and the one that is being described. */
 const knowledge = defineModule({
   state: knowledgeState,
   mutations: {
     SET_KNOWLEDGE_ALL_LIST: (state, branches: CategoryRecord[]) => void (state.knowledgeAllList = branches),
     SET_KNOWLEDGE_FOURTH_LIST: (state, tabs: CategoryRecord[]) => void (state.knowledgeFourthList = tabs),
-    /** A document was opened or downloaded from a row of a list: its counter goes on there. */
+    /** Increments a counter in the row from which a document was opened or downloaded. */
     COUNT_KNOWLEDGE: (_, { row, counter }: { row?: CountedRow; counter: keyof CountedRow }) => {
       if (row) row[counter] = (row[counter] ?? 0) + 1
     },
@@ -42,7 +42,7 @@ const knowledge = defineModule({
       void (state.knowledgeTabelItems = state.knowledgeTabelItems.filter(tag => tag.id !== id)),
     SYNC_KNOWLEDGE_TABEL_ITEMS: (state, tags: AskTopic[]) => void (state.knowledgeTabelItems = [...tags]),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_NEW_KNOWLEDGE_SCORE: describe('score'),
     SET_NEW_KNOWLEDGE_RANGE: describe('range'),
     SET_NEW_KNOWLEDGE_RESOURCEID: describe('resourceId'),
@@ -66,7 +66,7 @@ const knowledge = defineModule({
       'addKnowledgeArticleTag',
       'getDownEncodeAuthAction',
       'saveKnowledge',
-      // Only code outside the client calls what follows.
+      // The following actions are only used by code outside the client.
       'getDocEncryPtionUrl',
     ],
   ),

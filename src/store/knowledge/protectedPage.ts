@@ -3,7 +3,7 @@ import { thisPage } from '@/commons/feedback/thisPage'
 import { rootVm } from '@/commons/rootView'
 import { t } from '@/commons/texts/i18n'
 
-/** The page for a protected document that is shown by its address, with what can be done with the document. */
+/** The page for a protected document that is shown by its address, with the document's actions. */
 export const protectedPage = (
   url: string,
   { title, knowledgeId, needWaterMask }: { title?: string; knowledgeId?: string; needWaterMask?: boolean },
@@ -12,7 +12,7 @@ export const protectedPage = (
   query: { url, name: title, knowledgeId, needWaterMask: String(Boolean(needWaterMask)) },
 })
 
-/** Opens a file that its company may protect: then at its own address, or not at all. Any other opens by `open`. */
+/** Opens a file that the company may protect: by its own address, or not at all. Other files are opened by `open`. */
 export async function openUnlessProtected(
   document: { id: string; title: string; fromZS?: boolean },
   open: () => unknown,

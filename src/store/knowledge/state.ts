@@ -3,16 +3,16 @@ import type { AskTopic } from '@/api/askBar'
 import type { KnowledgeItem } from '@/api/knowledge'
 import type { UploadedFile } from '@/api/records'
 
-/** A document while it is described, after its upload or to be changed. */
+/** The description of a document, after its upload or while it is edited. */
 export interface NewKnowledge {
-  /** Of a document that is changed. */
+  /** Only for an existing document. */
   id?: string
   name: string
-  /** The points that a download will take. */
+  /** The points for a download. */
   score: number
   description: string
   tags: AskTopic[]
-  /** Who may read it: 0 everybody, 1 the own department. */
+  /** Who may read it: 0 everybody, 1 the member's department. */
   range: number
   resource: Partial<UploadedFile> & { typeForFE?: string; cloudFileUrl?: string }
   resourceId: string
@@ -33,16 +33,16 @@ export const emptyKnowledge = (): NewKnowledge => ({
 })
 
 export const knowledgeState = () => ({
-  /** The rows of the list; a document's page counts on in them. */
+  /** The rows of the list. A document's page updates their counters. */
   knowledgeList: [] as KnowledgeItem[],
-  /** The categories of the filter: the first level, what lies below the opened one, and the tabs of a third-level one. */
+  /** Categories for the filter: the first level, the children of the opened one, and the tabs of one on the third level. */
   knowledgeFirstList: [] as CategoryRecord[],
   knowledgeAllList: [] as CategoryRecord[],
   knowledgeFourthList: [] as CategoryRecord[],
-  /** Rises when a document was uploaded, changed or deleted: lists are read anew. */
+  /** Incremented when a document was uploaded, changed or deleted: lists loaded before are stale. */
   knowledgeUpdate: 0,
   newKnowledge: emptyKnowledge(),
-  /** The tags that are being chosen for it. */
+  /** Tags that are being chosen for it. */
   knowledgeTabelItems: [] as AskTopic[],
 })
 export type KnowledgeState = ReturnType<typeof knowledgeState>

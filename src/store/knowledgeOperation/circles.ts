@@ -1,6 +1,6 @@
 import type { CircleRecord, KnowledgeCircle } from '@/api/knowledgeOperation'
 
-/** A circle as every page reads it, whatever the service has left out. */
+/** A circle with defaults for the fields that the service leaves out. */
 export const circleOf = ({
   id,
   name = '',

@@ -8,13 +8,13 @@ const set =
   <K extends keyof CommunityState>(field: K) =>
   (state: CommunityState, value: CommunityState[K]): void =>
     void (state[field] = value)
-/** The same for the article that is written. */
+/** The same for the article that is being written. */
 const write =
   <K extends keyof CommunityState['articleData']>(field: K) =>
   (state: CommunityState, value: CommunityState['articleData'][K]): void =>
     void (state.articleData[field] = value)
 
-/** What the pages of the knowledge community share. */
+/** State that the pages of the knowledge community share. */
 const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
   state: communityState,
   mutations: {
@@ -26,8 +26,8 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_SHARER_FLAG: set('isSharer'),
     setCommunityIsOpen: set('communityIsOpen'),
     SET_ORDERTYPE: set('orderType'),
-    SET_PLAY_TIME: (state, places: Record<string, number>) =>
-      void Object.assign(state.savePrevPlayTime, places),
+    SET_PLAY_TIME: (state, positions: Record<string, number>) =>
+      void Object.assign(state.savePrevPlayTime, positions),
 
     SET_COLUMNSITEM: write('columnsItem'),
     SET_KNOWLEDGE_CIRCLE_VOS: write('knowledgeCircleVOS'),
@@ -37,7 +37,7 @@ const knowledgeOperation = defineNamespacedModule('knowledgeOperation', {
     SET_UPLOAD_FAIL: set('uploadFail'),
     SET_UPLOAD_PROGRESS: set('uploadProgress'),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_RECOMMEND_LIST: set('recommendList'),
     SET_HOT_DATA_LIST: set('hotDataList'),
     SET_TITLE: write('title'),

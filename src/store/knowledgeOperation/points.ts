@@ -1,6 +1,6 @@
 import { rootVm } from '@/commons/rootView'
 
-/** What members do in the community, as the recommendation service hears it. Nobody waits for it. */
+/** Events for the recommendation service, sent in the background. */
 const point = (action_type: string) => (itemid?: string) =>
   rootVm.basePointNetRequest({
     action_type,

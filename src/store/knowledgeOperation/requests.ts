@@ -22,7 +22,7 @@ import {
   rewardApiBuryPoint,
 } from './points'
 
-/** What the pages of the knowledge community ask for. A failure comes back with the server's code. */
+/** Requests of the knowledge community. Errors have the server's code. */
 
 interface Paging {
   page: number
@@ -36,7 +36,7 @@ const companyRule = (key: string): Promise<RuleRecord> =>
     useStorage: false,
   })
 
-/** Whether the community is open, and shows its circles; nothing where the company has not said so in readable words. */
+/** Whether the community is on and shows its circles; `undefined` if the company's setting is missing or invalid. */
 export const shareAcountsHotApi = async () =>
   ruleValue<CommunitySwitches | undefined>(await companyRule('KNOWLEDGE_OPERATION_CONFIG'), undefined)
 export const getRewardOpen = () => companyRule('REWARD_RULE_CONFIG')
@@ -53,13 +53,13 @@ export const getTopicContentList = (params: Paging & { id: string }) => read(com
 export const getCommunityContentList = (params: Paging & { id: string }) =>
   read(pathWith(communityAPI.ofCircle, { id: params.id }), params)
 
-/** The outside engine that picks articles for each member. One that does not answer counts as off. */
+/** Whether an external service picks articles for each member. No answer counts as off. */
 export const getDaGuanRecommendFlag = async () => (await read(communityAPI.engineSwitch)).result === true
 export const recommendPersonalApi = async () =>
   (await read(communityAPI.enginePicks, { businessType: '11' })).data ?? []
 export const daGuanRecommendedListApi = (ids: string) => read(communityAPI.byIds, { ids })
 
-// Cards between the articles of a feed. There may be none left.
+// Cards between the articles of a feed. `undefined` if there are no more.
 export async function getRecommendAccountInfo(params: Paging): Promise<FeedCard | undefined> {
   const sharer = await read(communityAPI.randomSharer, params)
   if (!sharer?.id) return undefined
@@ -107,7 +107,7 @@ interface Action {
   businessId: string
   actionType: number
   businessType: number
-  /** The call praises; else it takes a praise back, or says that the article is of no interest. */
+  /** True for a like; false for taking it back, or for "not interested". */
   buryPointPraised: boolean
 }
 export async function submitAction({ buryPointPraised, ...action }: Action): Promise<void> {
@@ -125,9 +125,9 @@ export const refuseArticle = (businessId: string) =>
 interface Follow {
   businessId: string
   businessType: number
-  /** The state that is wanted. */
+  /** The new state. */
   attentionFlag?: boolean
-  /** The state so far: it is turned round. */
+  /** The current state; the service reverses it. */
   isAttention?: 0 | 1
 }
 export async function submitFollow(follow: Follow): Promise<void> {
@@ -138,7 +138,7 @@ export async function submitFollow(follow: Follow): Promise<void> {
 export const reportStatusApi = (businessId: string) => read(communityAPI.accuseState, { businessId })
 export const getRewardList = async (businessId: string) =>
   (await read(communityAPI.rewards, { businessId })).items
-/** Gives a sharer coins, times 100, or points. */
+/** Rewards an author with coins, times 100, or with points. */
 export async function submitReward(reward: { businessId: string; amount: number; isCurrency: boolean }) {
   await sendOnce(`article-reward/${reward.businessId}`, reward, form => postForm(communityAPI.reward, form))
   rewardApiBuryPoint(reward.businessId)
@@ -146,7 +146,7 @@ export async function submitReward(reward: { businessId: string; amount: number;
 
 // Columns.
 export const getColumnRecommend = () => read(communityAPI.hotColumns)
-/** 0: those that the member subscribes to now; 1: those whose subscription has expired. */
+/** 0: current subscriptions; 1: expired ones. */
 export const getSubscribeColumnsApi = (type: 0 | 1) => read(communityAPI.ownColumns, { type })
 export const getColumnDetail = (id: string) => read(pathWith(communityAPI.column, { id }))
 export const submitSubscribed = (columnId: string) =>
@@ -154,7 +154,7 @@ export const submitSubscribed = (columnId: string) =>
     postForm(pathWith(communityAPI.subscribe, { id: columnId }), form),
   )
 
-// Sharers.
+// Authors.
 export const getRecommendShares = () => read(communityAPI.sharers)
 export const getRecommendList = () => read(communityAPI.sharerList)
 export const getSharerDetail = (id: string) => read(pathWith(communityAPI.sharer, { id }))
@@ -196,7 +196,7 @@ export interface NewComment {
 }
 export const submitDiscuss = (comment: NewComment) =>
   sendKept(`article-comment/${comment.discussId}`, comment, form => postForm(communityAPI.comment, form))
-/** `status` 0: comments need no review. */
+/** `status` 0 means that comments need no review. */
 export const replyCommentStatusApi = () => read(communityAPI.commentReview)
 export const deleteDiscuss = (id: string) => http.delete(pathWith(communityAPI.ownComment, { id }))
 
@@ -204,7 +204,7 @@ export const deleteDiscuss = (id: string) => http.delete(pathWith(communityAPI.o
 export const getDraft = (shareId: string) => read(communityAPI.draft, { shareId })
 export const saveDraft = (draft: DraftForm) => postForm(communityAPI.saveDraft, draft)
 export const deleteDraft = (id: string) => http.delete(pathWith(communityAPI.removeDraft, { id }))
-/** Answers the article's id where the service tells it. */
+/** Resolves to the article's id if the service returns it. */
 export function publishArticle(article: ArticleForm): Promise<{ id?: string; isEarlier?: boolean }> {
   const send = async (form: ArticleForm) => (await postForm(communityAPI.publish, form)).body
   return sendOrChange(

@@ -2,13 +2,13 @@ import type { FeedEntry, OperationArticle } from '@/api/knowledgeOperation'
 import type { UploadedMedia } from '@/commons/media/uploadedMedia'
 import type { UploadProgress } from '@/commons/media/answers'
 
-/** The company's rule for rewards of sharers: three amounts in coins, times 100, and three in points. */
+/** The company's rule for rewarding authors: three amounts in coins, times 100, and three in points. */
 export interface RewardConfig {
   shareSwitch?: string
   currencyReward1?: number
   currencyReward2?: number
   currencyReward3?: number
-  /** "1": the member may name another amount. */
+  /** "1": the member may enter another amount. */
   currencyRewardCustom?: string
   currencyRewardText?: string
   integralReward1?: number
@@ -18,11 +18,11 @@ export interface RewardConfig {
   integralRewardText?: string
 }
 
-/** Orders of the recommended articles. 3 is that of the outside engine. */
+/** Sort orders of recommended articles; 3 is that of the external service. */
 export const feedOrders = { newest: 1, hottest: 2, engine: 3 } as const
 export type FeedOrder = (typeof feedOrders)[keyof typeof feedOrders]
 
-/** The cover of a video; `coverType` 1 is a picture that the member chose. */
+/** The cover of a video; `coverType` 1 means a picture that the member has chosen. */
 export type VideoCover = Partial<UploadedMedia> & { coverType?: 1 }
 
 export interface ChosenCircle {
@@ -30,16 +30,16 @@ export interface ChosenCircle {
   name: string
 }
 
-/** An article while it is written. Pickers change it directly. */
+/** An article that is being written. The pages on which its parts are chosen change it directly. */
 export const emptyArticle = () => ({
-  /** The identity under which it is published. */
+  /** The author's name under which it is published. */
   sharer: {} as { id?: string; name?: string },
   title: '',
   description: '',
   content: '',
   contentText: '',
   columnsItem: {} as { id?: string; title?: string },
-  /** Open to everybody, though its column is not. */
+  /** Whether everybody may read it although its column is not free. */
   isFree: false,
   coverImg: {} as Partial<UploadedMedia>,
   videoCover: {} as VideoCover,
@@ -47,28 +47,28 @@ export const emptyArticle = () => ({
 })
 
 export const communityState = () => ({
-  /** Whether the member subscribes to a column, by the column's id, as far as it is known. */
+  /** Whether the member subscribes to a column, by the column's id; missing if unknown. */
   subscriptions: {} as Record<string, boolean>,
-  /** Rises when the member has published something: feeds are read anew. */
+  /** Incremented when the member has published something: feeds loaded before are stale. */
   articleUpdate: 0,
   articleData: emptyArticle(),
   uploadVideo: {} as Partial<UploadedMedia>,
-  /** The outside engine: -1 not yet asked, 0 off, 1 on. */
+  /** The external service that picks articles: -1 unknown, 0 off, 1 on. */
   daGuanFlag: -1 as -1 | 0 | 1,
   rewardConfig: null as RewardConfig | null,
   currencyNameConfig: null as { currencyName?: string } | null,
-  /** The member may publish. */
+  /** Whether the member may publish. */
   isSharer: null as boolean | null,
-  /** The video still waits for its cover. */
+  /** Whether the video has no cover yet. */
   processing: true,
   articalDetail: null as OperationArticle | null,
-  /** How far each film was seen in its card, in seconds. */
+  /** The position of each video in its card, in seconds. */
   savePrevPlayTime: {} as Record<string, number>,
   /** The open tab of the community's home. */
   recommendList: [] as FeedEntry[],
   hotDataList: [] as FeedEntry[],
   uploadFail: false,
-  /** How much of the video is up, while it is on its way. */
+  /** The progress of the running upload of a video. */
   uploadProgress: undefined as UploadProgress | undefined,
   orderType: feedOrders.newest as FeedOrder,
   communityIsOpen: false,

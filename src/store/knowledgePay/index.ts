@@ -1,7 +1,7 @@
 import type { CoinTrade } from '@/api/payments'
 import { defineNamespacedModule, type Callable } from '../types'
 
-/** The order item for which a refund is asked. */
+/** An item of an order, to be refunded. */
 export interface RefundItem {
   amount: number
   proofPicsUrl: string
@@ -16,7 +16,7 @@ export interface RefundItem {
 
 export type CoinDetail = Partial<CoinTrade>
 
-/** Records that travel between the pages of paid knowledge. */
+/** State that the pages for paid content share. */
 const knowledgePay = defineNamespacedModule('knowledgePay', {
   state: () => ({
     coinDetailInfo: {

@@ -7,22 +7,22 @@ export interface ItemLink {
   id: string
   title?: string
   vm?: unknown
-  /** Opened from the member's own activities. */
+  /** Whether it is opened from the member's own activities. */
   meActivity?: boolean
-  /** 3: a subject of another platform. */
+  /** 3 means a subject of another platform. */
   subjectType?: number
   url?: string
 }
 
 const outsidePaths = ['/resource-auth/', '/subject/out-detail/']
 
-/** Subjects, classes and unknown links may lie on another platform; the other kinds never do. */
+/** Only subjects, classes and unknown links can be on another platform. */
 function liesOutside({ type, subjectType, url = '' }: ItemLink) {
   if ([1, 3, 4, 6, 7, 12].includes(Number(type))) return false
   return Number(subjectType) === 3 || outsidePaths.some(path => url.includes(path))
 }
 
-/** Actions by which any page, and libraries from outside, open a linked item or set a value of the store. */
+/** Actions for any page and for external libraries: they open a linked item or set a value of the store. */
 const links = defineModule({
   state: () => ({}),
   actions: {
@@ -31,7 +31,7 @@ const links = defineModule({
       if (liesOutside(link)) void openItem('outside', { ...link, subjectType: 3 })
       else void openByType(linkItems, type, { id, title, vm, ...(Number(type) === 3 && { meActivity }) })
     },
-    /** The mutation's name is data here, so the registry of names cannot check it. */
+    /** The mutation's name is only known at run time, so it has no type. */
     async editMutation({ commit }, { mutation, value }: { mutation: string; value: unknown }): Promise<void> {
       ;(commit as (name: string, value: unknown) => void)(mutation, value)
     },

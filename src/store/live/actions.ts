@@ -25,7 +25,7 @@ import { openingActions } from './opening'
 
 type Subscribed = HttpResponse<{ subStatus: 0 | 1 }>
 
-/** What is kept of a favourite live. */
+/** The record of a live class in the member's favourites. */
 export interface LiveFavourite {
   businessId: string
   businessType: number
@@ -33,7 +33,7 @@ export interface LiveFavourite {
   cover?: string
 }
 
-/** Words that may not be said, each replaced by as many stars as it has characters. */
+/** Replaces each character of the forbidden words by a star. */
 export const maskWords = (text: string, words: readonly string[]) =>
   words.reduce((masked, word) => masked.replaceAll(word, '*'.repeat(word.length)), text)
 
@@ -62,7 +62,7 @@ export default {
   ): Promise<RoomParams> => (await postForm(liveAPI.joinGensee, form)).body,
   liveRtcInfo: async (_: Context, { id }: { id: string }): Promise<LiveRoomInfo> =>
     (await request(liveAPI.liveRtcInfo, { params: { id } })).body,
-  /** Answers without a `uid` when the key is wrong. */
+  /** The result has no `uid` if the key is wrong. */
   secretKeyCheck: async (
     _: Context,
     form: { id: string; token: string; nickname?: string },
@@ -94,7 +94,7 @@ export default {
   ): Promise<HttpResponse<{ avgScore: number }>> =>
     whileBusy(() => postJson(courseAPI.submitScoreUrl, rating)),
 
-  /** The text as it may be said; the member is told which words were masked. */
+  /** The text with its forbidden words masked. The member is told which. */
   async minGanCi(_: Context, { text }: { text: string }): Promise<string> {
     const words = await whileBusy(() => sensitiveWordsIn(text))
     if (words.length) toast({ message: t('lkh.213511905032146944', [words.join(',')]), duration: 4000 })

@@ -1,7 +1,7 @@
 import { systemAPI } from '@/api/system'
 import { request } from '@/commons/http/client'
 
-/** Whether the company lets its members apply for lives. */
+/** Whether the company's members may apply to give live classes. */
 export async function showLiveApplyEnter(): Promise<boolean> {
   try {
     const { body } = await request(systemAPI.ruleConfig, {
@@ -14,6 +14,6 @@ export async function showLiveApplyEnter(): Promise<boolean> {
   }
 }
 
-/** Whether a component of a configured screen may be shown, by its code. */
+/** Whether a component of a configured page may be shown, by its code. */
 export const componentValidate = async (code: string): Promise<boolean> =>
   code === 'into-apply-live' ? showLiveApplyEnter() : true

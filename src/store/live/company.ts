@@ -4,10 +4,10 @@ import { request } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 import type { Context } from '../types'
 
-/** Approvals of lives, as the system service numbers them. */
+/** The code for live classes in the system service's approvals. */
 const livesApproval = 2
 
-/** What the company decides about its lives. */
+/** The company's settings for live classes. */
 export default {
   async setSupplierVal({ commit }: Context, rootOrganizationId: string): Promise<void> {
     const { body } = await request(pathWith(liveAPI.supplier, { id: rootOrganizationId }))

@@ -3,17 +3,17 @@ import { lazyActions } from '../lazyActions'
 import { defineNamespacedModule, type Callable } from '../types'
 
 export interface LiveState {
-  /** The company's live supplier; 3 has pages of its own. */
+  /** The company's supplier of live classes; 3 has its own pages. */
   supplier: number
-  /** How the member wants to begin a new live. */
+  /** How the member wants to create a new live class. */
   createLiveMode: string
-  /** New lives of the member's organisation need an approval. */
+  /** Whether new live classes in the member's organisation need an approval. */
   approvalStatus: boolean
-  /** The live being managed. */
+  /** The live class that is being managed. */
   currentLiveInfo: Partial<AppliedLive>
 }
 
-/** What the company decides about its lives, and the live that a member manages. */
+/** The company's settings for live classes, and the one that a member manages. */
 const live = defineNamespacedModule('live', {
   state: (): LiveState => ({ supplier: 0, createLiveMode: '', approvalStatus: false, currentLiveInfo: {} }),
   mutations: {

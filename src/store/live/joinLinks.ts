@@ -6,18 +6,18 @@ import { request } from '@/commons/http/client'
 import { settings } from '@/commons/settings/settings'
 import type { Context } from '../types'
 
-/** How members and guests get into a live. */
+/** Links to a live class, for members and guests. */
 export interface LiveJoinLinks {
   insiderUrl: string
   outsideUrl: string
-  /** The guests' key. */
+  /** The key for guests. */
   attendeeToken?: string
 }
 
-/** The join id in the address of a room. */
+/** The join id in a room's address. */
 export const joinIdOf = (address = '') => address.match(/[?&]id=[^_&]*_([^&#]+)/)?.[1] ?? ''
 
-/** A share path as an address that works anywhere. */
+/** The full address of a share path. */
 export function shareAddress(path: string) {
   const shared = convertShareUrlURL(path)
   const address = isFullAddress(shared) ? shared : `${settings().global.shareUrl}/${path}`

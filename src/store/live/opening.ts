@@ -18,9 +18,9 @@ type LiveContext = Context<LiveRoomsState>
 export interface LiveOpening {
   id: string
   vm?: unknown
-  /** The caller's number for the live; 7, 10 and 12 mark the second supplier. */
+  /** The caller's code for the type of live class; 7, 10 and 12 mean the second supplier. */
   newliveType?: number | ''
-  /** What the live is opened from, such as a class (5), and its id. */
+  /** The type of the item that it is opened from, such as a class (5), and its id. */
   type?: number | string
   businessId?: string
   /** The sub-site that it is opened from. */
@@ -28,7 +28,7 @@ export interface LiveOpening {
   isReplace?: boolean
   title?: string
   activityType?: number
-  /** The replay to play, from 1. */
+  /** The number of the replay, starting at 1. */
   index?: number | string
   spectatorUId?: string
   leaveLiveName?: string
@@ -38,7 +38,7 @@ export interface LiveOpening {
 
 const ofSecondSupplier = [7, 10, 12]
 
-/** Words for lives that cannot be entered, by their `genseeStatus`. */
+/** Messages for live classes that cannot be entered, by `genseeStatus`. */
 const refusals: Record<number, string> = {
   0: 'lkh.213507504540356608',
   1: 'lkh.213507504540356608',
@@ -46,11 +46,11 @@ const refusals: Record<number, string> = {
 }
 const open = 3
 
-/** The parameters without those that nobody gave. */
+/** Removes missing parameters. */
 const given = (params: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value)) as LocationQueryRaw
 
-/** Tells why the live cannot be watched now; false when it can. */
+/** Whether the live class cannot be watched now; the member is told why. */
 async function refuses({ id, type, businessId }: LiveOpening): Promise<boolean> {
   const { body: detail } = await request(pathWith(liveAPI.genseeCreateDetail, { id }), {
     params: type ? { type, businessId } : {},
@@ -86,7 +86,7 @@ function pageOf(opening: LiveOpening, { supplyType, uid, playTerminal, isLecture
   }
 }
 
-/** Opens any live on the page of its vendor. Answers nothing when it cannot be watched, once the member has read why. */
+/** Opens any live class on the page for its supplier. If it cannot be watched, the member is told why. */
 async function goGenseeInspect(
   { commit, dispatch }: LiveContext,
   opening: LiveOpening,
@@ -123,7 +123,7 @@ async function goGenseeInspect(
   }
 }
 
-/** Lives of the second supplier: what is still to come is introduced, the others open at once. */
+/** Live classes of the second supplier: upcoming ones open their introduction, the others their room. */
 async function goVhallInspect(
   _: LiveContext,
   { id, from, isReplace }: { id: string; from?: 'old-gensee'; isReplace?: boolean },
@@ -146,7 +146,7 @@ async function goVhallInspect(
   }
 }
 
-/** A sign-in that a link of a live asked for leads on to that live, with the home behind it. */
+/** After a sign-in that a live class has asked for: opens that class, on top of the home page. */
 async function goBackPageLogger(
   { dispatch }: LiveContext,
   { params }: { params: { id: string }; entered: boolean; page: number },

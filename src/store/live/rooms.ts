@@ -2,13 +2,13 @@ import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
 export interface LiveRoomsState {
-  /** The member is about to give the next live from the phone. */
+  /** Whether the member is about to broadcast the next live class from the phone. */
   needMobilePublish: boolean
-  /** The live that `genseeUid` and `isLecturer` of the home module belong to. */
+  /** The live class that the home module's `genseeUid` and `isLecturer` belong to. */
   enteredLiveId: string
 }
 
-/** Opening lives, and everything that the pages of a live ask for. Outside libraries call these names too. */
+/** Opens live classes, and sends the requests of their pages. External libraries also call these names. */
 const liveRooms = defineModule({
   state: (): LiveRoomsState => ({ needMobilePublish: false, enteredLiveId: '' }),
   mutations: {

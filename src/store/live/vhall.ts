@@ -1,7 +1,7 @@
 import { defineNamespacedModule, type Callable } from '../types'
 
 export interface VhallState {
-  /** By which name a live was opened that has been left, for whoever opened it. */
+  /** The name under which the last closed live class was opened, for the page that opened it. */
   leaveLiveStatus: { name?: string; status: boolean }
 }
 

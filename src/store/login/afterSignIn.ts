@@ -11,7 +11,7 @@ import type { LoginState } from './state'
 
 declare module '@/commons/rootView' {
   interface AppEvents {
-    /** A member has just signed in and their settings are loaded. */
+    /** Fired after a sign-in, when the member's settings are loaded. */
     signedIn: CurrentUser | undefined
     signedOut: void
   }
@@ -25,15 +25,15 @@ interface Wishes {
   afterRouterPath: string
   /** The query of the sign-in page. */
   query: { redirect?: unknown; organization?: unknown }
-  /** A scanned code led to the sign-in. */
+  /** Whether a scanned code has led to the sign-in. */
   fromQrScan: boolean
   rootOrganizationId?: string
 }
 
-/** The address that the member wanted before the sign-in; nothing leads home. */
+/** The page that the member wanted before the sign-in; an empty text means the home page. */
 export function wantedAddress({ loginPath, afterRouterPath, query, fromQrScan, rootOrganizationId }: Wishes) {
   if (loginPath) return pagePath(loginPath)
-  // What was scanned belongs to one company, and its pages open for no other's members.
+  // A scanned page belongs to one company, and must not open for members of another.
   if (fromQrScan) return query.organization === rootOrganizationId ? afterRouterPath : ''
   return afterRouterPath || String(query.redirect ?? '')
 }
@@ -55,17 +55,17 @@ async function openNextPage(
   commit('CHANGE_AFTER_ROUTER_PATH', '')
   if (!address || address === '/home') return rootVm.$router.replace('/home')
   const page = pageWithHandOver(address)
-  // Another member was handed nothing.
+  // `handedOver` returns nothing if another member has signed in.
   const isHanded = Object.keys(handedOver()).length > 0
   const open = () => rootVm.$router.push(page)
-  // The way back from the page must not end at the sign-in.
+  // So that going back leads to the home page, not to the sign-in.
   await rootVm.$router.replace('/home')
-  // With what it was handed a page knows more than its item's opening would find out.
+  // The page already has its data, so its item need not be looked up.
   if (isHanded) openFromHome(open)
   else filterRouterPath({ type: 'url', url: address }, open)
 }
 
-/** The end of every sign-in: loads the member's settings and opens the next page. */
+/** The last step of every sign-in: loads the member's settings and opens the next page. */
 export async function getSettingAction(
   context: LoginContext,
   form: Partial<LoginData>,

@@ -8,14 +8,14 @@ import { rootVm } from '@/commons/rootView'
 import { within } from '@/commons/utils/calls'
 import { ruleValue } from '../rules'
 
-/** The company's own look of the sign-in page; texts that it leaves out are empty. */
+/** The company's texts and pictures for the sign-in page; missing texts are empty. */
 interface BrandingRule {
   logo?: string
   logoPath?: string
   backgroundPath?: string
   msgOne?: string
   msgTwo?: string
-  /** A hotline may come as a number. */
+  /** A hotline may be a number. */
   msgThree?: string | number
 }
 
@@ -26,7 +26,7 @@ interface StoredBranding {
 }
 
 const key = 'APP_CONFIG_INFO'
-/** The page does not wait longer for its branding than this: what comes later shows the next time. */
+/** The timeout in milliseconds. Branding that arrives later is used the next time. */
 const longestWait = 2000
 
 async function refreshBranding(companyId: string) {
@@ -43,7 +43,7 @@ async function refreshBranding(companyId: string) {
   startPlugin('storageSaveNativeCache')
 }
 
-/** Runs before a sign-in page opens, and never keeps it from opening. The address may name the company. */
+/** Loads the branding before a sign-in page opens. Never rejects. The address may contain the company. */
 export async function prepareBranding({ query }: RouteLocation) {
   const companyId = String(query.companyId ?? window.companyId ?? '')
   if (!companyId) return void keepCopy(key, 'null')
@@ -55,7 +55,7 @@ export async function prepareBranding({ query }: RouteLocation) {
 
 export const storedBranding = () => recordFrom<Partial<StoredBranding>>(readCopy(key), {})
 
-/** A line like "Hotline:400-820": its number stands out. */
+/** Splits a line like "Hotline:400-820", so that the number can be highlighted. */
 export function hotlineParts(line: string): { label: string; number?: string } {
   const colon = line.search(/[:：]/)
   return colon < 0 ? { label: line } : { label: `${line.slice(0, colon)}：`, number: line.slice(colon + 1) }

@@ -2,24 +2,24 @@ import type { AccessTokenReply } from '@/api/login'
 import type { Commit } from '../types'
 import type { SignIn } from './state'
 
-/** The sign-in form as its last attempt sent it, without the password. */
+/** The last sign-in form that was sent, without the password. */
 export interface LoginData {
-  /** The account, or the phone number of a sign-in by SMS code. */
+  /** The account, or the phone number for a sign-in by SMS code. */
   username: string
-  /** True for account and password, false for phone number and SMS code. */
+  /** True for an account with a password, false for a phone number with an SMS code. */
   displayDynamic: boolean
   company_name: string
   login_method: string
   terminal: string
   system: string
   client_id: number
-  /** A page to open after the sign-in. */
+  /** The page to open after the sign-in. */
   loginPath?: string
 }
 
 /**
- * Makes a reply's member the signed-in one. Every new sign-in ends here, so that no page, block or record of the
- * member before remains. `form` is missing where nothing was typed: by messenger or face.
+ * Sets the signed-in member after any kind of sign-in. Removes all data of the previous member. `form` is missing for a
+ * sign-in by messenger or face.
  */
 export function commitSignIn(
   commit: Commit,
@@ -33,7 +33,7 @@ export function commitSignIn(
     accessToken: reply.access_token,
     handle,
   })
-  // Whose it is, the settings tell.
+  // The member is unknown until the settings are loaded.
   commit('SET_CURRENT_USER')
   commit('CACHE_LOGIN', {
     _uname: form?.username ?? '',

@@ -2,7 +2,7 @@ import { getDevice } from '@/commons/bridge'
 import { settings } from '@/commons/settings/settings'
 import { isAndroid, isIOS } from '@/commons/utils/env'
 
-/** The device as sign-in requests and the cached record name it. */
+/** Data about the device for sign-in requests and the saved sign-in record. */
 export function deviceFields() {
   const { model, version } = getDevice()
   return {

@@ -9,11 +9,11 @@ const login = defineModule({
   state,
   mutations,
   actions: {
-    /** Refreshes the settings of a member who is signed in already. */
+    /** Loads the settings of the signed-in member again. */
     async getRASSettingAction({ dispatch }): Promise<void> {
       await keepMemberRecord(await dispatch('getSettingApi'))
     },
-    // A refused request ends the sign-in before its page hears of the refusal.
+    // Not loaded lazily: the sign-in has to end before the page gets the refused response.
     ...signOutActions,
     ...lazyActions(
       () => import('./actions'),

@@ -15,23 +15,23 @@ import { copyOf } from '@/commons/utils/copyOf'
 const recordKey = 'localStorage_cache_user_data'
 const globalKey = storageKeys.global.INIT_GLOBAL_KEY
 
-/** The sign-in, and the site, that the record is of. */
+/** The sign-in and the site to which the saved record belongs. */
 const ownerKey = 'settings_owner'
 const owner = () => encrypt(`${ownSignIn() || 'visitor'} ${getLocalBackendUrl()}`)
 
-/** Every page counts on these. */
+/** All pages rely on these fields. */
 const isWhole = (member?: Partial<CurrentUser>) =>
   Boolean(member?.id && member.organization?.id && member.rootOrganization?.id)
 
-/** The member's settings as the last start left them; empty for a visitor. */
+/** The saved settings of the last visit; empty for a visitor. */
 export function keptMemberRecord(): SettingData {
   const { currentUser, ...record } = recordFrom<SettingData>(readCopy(recordKey), {})
   return isWhole(currentUser) ? { ...record, currentUser } : record
 }
 
 /**
- * Who uses the client, as far as the device knows before the settings have come. Requests on a guess that turns out
- * wrong find no reader.
+ * The probable member, before the settings are loaded. It is only used for prefetching: if it is wrong, the responses are
+ * not used.
  */
 export function likelyMember() {
   const { organization, currentUser } = keptMemberRecord()
@@ -42,7 +42,7 @@ export function likelyMember() {
   }
 }
 
-/** The global table for players that stand outside the client's memory, while somebody is signed in. */
+/** Saves the global settings for external players, which read them from the device. */
 async function keepGlobalTable() {
   const { deviceStore } = await import('@/commons/device/deviceStore')
   const { global } = rootVm
@@ -51,11 +51,11 @@ async function keepGlobalTable() {
   else await deviceStore.removeItem(globalKey)
 }
 
-/** Says who is signed in: to the whole client, and to its next start, which may have no network. */
+/** Sets the current member, and saves the record for the next start, which may be offline. */
 export async function keepMemberRecord(record: SettingData) {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', record)
   try {
-    // An older record that stays there is not this one's.
+    // If the device is full, an old record may stay, so it must not get the new owner.
     if (keepCopy(recordKey, JSON.stringify(record))) keepCopy(ownerKey, owner())
     startPlugin('storageSaveNativeCache')
     if (record.currentUser)
@@ -67,7 +67,7 @@ export async function keepMemberRecord(record: SettingData) {
 
 const attempts = 3
 
-/** Nothing can be kept for a member whom the client doesn't know: then one lost answer is asked for again. */
+/** Without a saved record the client needs this response, so it retries after an error. */
 async function askForSettings() {
   for (let attempt = 1; ; attempt++) {
     try {
@@ -78,17 +78,17 @@ async function askForSettings() {
   }
 }
 
-/** The record of the last visit, where it was the same sign-in on the same site. */
+/** The saved record, if it is from the same sign-in and the same site. */
 function ownRecord() {
   const kept = keptMemberRecord()
   const isWhole = rootVm.isLogin ? kept.currentUser : kept.organization?.id
   return isWhole && readCopy(ownerKey) === owner() ? kept : undefined
 }
 
-/** A network that answers nothing must not keep the client from starting; what comes later still counts. */
+/** A timeout, so that the client also starts on a bad network. Settings that arrive later are still used. */
 const longestWait = 8000
 
-/** The settings of the company and whoever is signed in. Until they come, those of the last visit serve. */
+/** Loads the settings of the company and the member. Until they arrive, the saved ones are used. */
 export async function loadMemberSettings() {
   const kept = ownRecord()
   if (kept) rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', kept)
@@ -99,6 +99,6 @@ export async function loadMemberSettings() {
 export async function dropMemberRecord() {
   rootVm.$store.commit('SYSTEM_SET_SETTING_DATA', {})
   keepCopy(recordKey, '')
-  // A device that has lost its larger store holds nobody back.
+  // The device's larger store may be broken, which must not block the sign-out.
   await within(keepGlobalTable().catch(error => console.log('settings 出错：', error)))
 }

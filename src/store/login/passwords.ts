@@ -10,7 +10,7 @@ type LoginContext = Context<LoginState>
 interface Recovery {
   userid: string
   organization_id: string
-  /** The address of the site, which the link leads to. */
+  /** The address of the site, for the link. */
   key: string
   verificationType: RecoveryWay
   companyName: string
@@ -31,7 +31,7 @@ const validEmailLinkAction = (
   payload: Recovery & { email: string },
 ): Promise<HttpResponse> => postForm(loginAPI.recoveryLink, payload)
 
-/** A right code is answered with the `otp` that lets a new password be set. */
+/** If the code is correct, the response contains the `otp` that is needed to set a new password. */
 const validPhoneCodeAction = (
   _: LoginContext,
   payload: { userid: string; verificationCode: string; companyName: string },
@@ -42,7 +42,7 @@ const resetPasswordAction = (
   payload: { otp: string; newPword: string; companyName: string },
 ): Promise<HttpResponse> => postForm(loginAPI.resetPassword, payload)
 
-/** Replaces the initial password of the signed-in member. */
+/** Replaces the member's initial password. */
 const firstUpdatePersonPwdAction = (
   _: LoginContext,
   payload: { pword: string; encrypt: true },

@@ -30,7 +30,7 @@ interface OrganizationQuery {
   rootId: string
 }
 
-/** The top organisations of one company, kept while the page is open. */
+/** The top-level organisations of one company, cached while the page is open. */
 export interface CachedOrganizations {
   rootName: string
   list: OrganizationOption[]
@@ -56,14 +56,14 @@ const registerCodeAction = (
 const registerAction = (_: LoginContext, form: RegistrationForm): Promise<HttpResponse> =>
   postForm(loginAPI.register, form)
 
-/** Status 1: the WeChat account is bound already, to the account of that name. */
+/** Status 1 means that the WeChat account is already bound to the returned account. */
 const wechatCheckAction = (
   _: LoginContext,
   payload: { weChat_code: string; company_name: string; client_id: number | string },
 ): Promise<HttpResponse<{ status: number; name?: string }>> =>
   request(loginAPI.wechatCheck, { params: payload })
 
-/** The root organisation of a company, or nothing when no company has that name. */
+/** The root organisation of the company with this name, if there is one. */
 async function getRootIdByName(
   _: LoginContext,
   { name }: { name: string },
@@ -72,7 +72,7 @@ async function getRootIdByName(
   return body.id ? { id: body.id, code: body.code ?? body.id } : undefined
 }
 
-/** Loads the organisations below one; resolves to their number. */
+/** Loads the organisations below another one, and returns how many there are. */
 async function orgFindChildsByOrgId(
   { commit }: LoginContext,
   { keys, companyName }: { keys: OrganizationQuery; companyName: string },
@@ -85,7 +85,7 @@ async function orgFindChildsByOrgId(
   return list.length
 }
 
-/** Loads the top organisations of a company: those whose parent is not in the reply. */
+/** Loads a company's top-level organisations: those whose parent is not in the response. */
 async function findOrgsPicker(
   { commit }: LoginContext,
   query: OrganizationQuery & { depthLimit: 1 },
@@ -98,7 +98,7 @@ async function findOrgsPicker(
   return top.length
 }
 
-/** Closes the account of the signed-in member for good. The answer is 1 when it is done. */
+/** Deletes the member's account. The response is 1 after success. */
 const logOff = (_: LoginContext): Promise<HttpResponse<number>> => postForm(profileAPI.logOff)
 
 export const registrationActions = {

@@ -9,7 +9,7 @@ import type { LoginState } from './state'
 
 type LoginContext = Context<LoginState>
 
-/** What a sign-in request sends: who, and the proof that the mode asks for. */
+/** The parameters of a sign-in request. Which ones are needed depends on the type of sign-in. */
 export interface SignInParams {
   username: string
   pword?: string
@@ -33,12 +33,12 @@ export interface SecondFactorParams {
 export interface SmsCodeParams {
   username: string
   company_name: string
-  /** Of the reply that asked for a second factor. */
+  /** From the response that asked for a second factor. */
   factorMark?: string
   factorLogin?: true
 }
 
-/** The outside authority signs in every account that the platform does not keep itself. */
+/** For accounts that the platform does not manage: an external service signs them in. */
 async function throughOutsideAuthority({ dispatch }: LoginContext, params: SignInParams) {
   if (readCopy('useThirdAuth') !== '1') return undefined
   const companyId = readCopy('app_organization_id') ?? ''
@@ -47,11 +47,11 @@ async function throughOutsideAuthority({ dispatch }: LoginContext, params: SignI
   return { ...params, companyId, loginType: 5, authType: 1 }
 }
 
-/** Passwords that the platform keeps hold no blanks: those at the ends came with the paste. */
+/** The platform's passwords contain no spaces, so those around a pasted one are removed. */
 const pasted = <P extends { pword?: string }>(params: P): P =>
   params.pword ? { ...params, pword: params.pword.trim() } : params
 
-/** Signs in by password or SMS code. A reply that asks for a second factor rejects, as does a refusal. */
+/** Signs in by password or SMS code. Rejects if a second factor is needed, as after an error. */
 async function loginAction(
   context: LoginContext,
   { params, loginData }: { params: SignInParams; loginData: LoginData },
@@ -76,7 +76,7 @@ const getThirdOauthList = (
   { id }: { id: string },
 ): Promise<HttpResponse<{ names?: string[] }>> => request(loginAPI.thirdOauthList, { params: { id } })
 
-/** Sends an SMS code. For a second factor the reply says after how many seconds another may be asked for. */
+/** Sends an SMS code. For a second factor, the response says after how many seconds another one can be sent. */
 const getDynamicPwdAction = (
   _: LoginContext,
   payload: SmsCodeParams,
@@ -87,7 +87,7 @@ export interface SiteReply {
   id?: string
 }
 
-/** Which site serves a company. The client's own site knows, whatever site it is switched to. */
+/** The site of a company. The client's own site knows it, whatever site is selected. */
 const siteAddressAction = (_: LoginContext, companyName: string): Promise<HttpResponse<SiteReply>> =>
   request(`${settings().global.backendUrl}/${loginAPI.siteAddress}`, { params: { companyName } })
 

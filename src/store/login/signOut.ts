@@ -24,7 +24,7 @@ function emptyPages({ commit }: LoginContext) {
   keepCopy('wechat-page-title', '')
 }
 
-/** Forgets the member on this device. */
+/** Removes the member's data from this device. */
 async function endSignIn({ commit, dispatch }: LoginContext) {
   commit('USER_SIGNOUT')
   dropInTab('goBackPageLogger')
@@ -40,14 +40,17 @@ async function endSignIn({ commit, dispatch }: LoginContext) {
 interface SignOut {
   vm?: unknown
   clientId?: number | string
-  /** Where a scanned code asked for the sign-out: "login" opens the sign-in of its company, another text no page. */
+  /**
+   * Set if a scanned code has asked for the sign-out: "login" opens the sign-in of its company, any other text opens no
+   * page.
+   */
   fromQrScan?: string
   organization?: string
 }
 
-/** The server refuses the token before its answer about the sign-out is here: that is no expired sign-in. */
+/** During a sign-out, other requests may already be refused. That must not count as an expired sign-in. */
 let isSigningOut = false
-/** Milliseconds that the server has to forget the token. */
+/** The timeout of the request. */
 const patience = 5000
 
 async function logout(
@@ -61,31 +64,31 @@ async function logout(
   try {
     await whileBusy(() => postForm(path, {}, { timeout: patience }))
   } catch (failure) {
-    // Whoever wants to go goes: what led here, such as a new password, has been done.
+    // The member is signed out here in any case: the step before, such as a new password, has been done.
     console.log('sign-out:', failure)
   } finally {
     isSigningOut = false
   }
   await endSignIn(context)
-  // Answers that came meanwhile were still for the member.
+  // Again, as responses for the member may have arrived meanwhile.
   emptyPages(context)
   if (fromQrScan === 'login')
     await rootVm.$router.replace({ path: '/login', query: { fromQrScan: 'true', organization } })
   else if (!fromQrScan) await rootVm.$router.replace('/login')
 }
 
-/** The server no longer takes the token: the member signs in again and comes back to the same page. */
+/** The server refuses the token: the member has to sign in again, and then returns to the same page. */
 async function signInExpired(context: LoginContext): Promise<void> {
   if (!context.state.isLogin || isSigningOut) return
-  // The old one is refused. Whoever has signed in beside stays in.
+  // Only the old sign-in has expired: there is a new one from another tab.
   if (isReplaced()) return lookAgain()
   const lead = leadAway('login')
-  // Whatever is being filled in still stands, and is still the member's.
+  // Pages save their drafts now, while they still belong to the member.
   rootVm.$emit('signInExpired')
   const { pushCacheMsg } = context.rootState.system
   const ended = endSignIn(context)
   emptyPages(context)
-  // A notification that has started the client still waits for the home.
+  // A notification that has started the client still has to be opened later.
   context.commit('system/PUSH_CACAHE_MSG', pushCacheMsg)
   await ended
   toast(t('lkh.client.login.expired'))

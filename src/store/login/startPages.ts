@@ -17,14 +17,14 @@ function remember(picture: string) {
   startPlugin('storageSaveNativeCache')
 }
 
-/** The company's pictures by their use: 3 is the page about the app, without a number it is the start. */
+/** A picture of the company: with type 3 for the page about the app, without a type for the start page. */
 export async function companyPicture(type?: 3): Promise<string | undefined> {
   const { body: config } = await request(loginAPI.imgConfig, { params: { type } })
   const { body: images } = await request(pathWith(loginAPI.advertisementConfigImage, { id: config.id }))
   return images[0]?.imagePath
 }
 
-/** Keeps the company's start picture for the next start: in the phone app on the device, else by its address. */
+/** Saves the company's start picture for the next start: the file in the phone app, its address in a browser. */
 async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Promise<void> {
   try {
     const path = await companyPicture()
@@ -39,14 +39,14 @@ async function sysSaveStartImg(_: LoginContext, _caller?: { vm?: unknown }): Pro
   }
 }
 
-/** Where the start picture can be seen. Nothing when there is none, or its file is gone. */
+/** The address of the start picture, if there is one and its file still exists. */
 export async function startPicture(): Promise<string | undefined> {
   const picture = readCopy('start_img')
   if (!picture || /^(https?:|\/)/.test(picture)) return picture || undefined
   return (await findFile(devicePath(decodeURI(picture))))?.toURL()
 }
 
-/** Leaves the start pages: a newcomer sees the guide first. */
+/** Leaves the start pages. New members see the guide first. */
 async function startJump(_: LoginContext, _caller?: { vm?: unknown }): Promise<void> {
   await rootVm.$router.replace(readCopy('guide_seen') ? '/home' : '/guide')
 }

@@ -6,9 +6,9 @@ import { dropCachedSignIn, removeSignInCookie, writeSignInCookie } from '@/commo
 
 export interface LoginState {
   isLogin: boolean
-  /** The token type, "__" and the access token. */
+  /** "type__token" */
   authorization: string
-  /** Opened after the next sign-in. */
+  /** The page to open after the next sign-in. */
   afterRouterPath: string
   organizationList: OrganizationOption[]
   organizationPickList: OrganizationOption[]
@@ -30,14 +30,14 @@ export const state = (): LoginState => ({
   organizationPickList: [],
 })
 
-/** The state, the cookie and the copies on the device change together: a start reads all of them. */
+/** These change state, cookie and saved copies together, as the next start reads all of them. */
 export const mutations = {
   USER_SIGNIN(state: LoginState, { expire, tokenType, accessToken, handle }: SignIn) {
     state.isLogin = true
     state.authorization = `${tokenType}__${accessToken}`
     writeSignInCookie(state.authorization, expire)
     keepCopy('save_cookie', `authorization=${state.authorization}`)
-    // Pages beside the client read it there.
+    // Pages outside the client read this.
     keepCopy(storageKeys.activity.FRIST_USER_TOKEN, JSON.stringify({ accessToken }))
     handle?.()
   },

@@ -53,7 +53,7 @@ function callWechatAction(_: LoginContext): Promise<string> {
   })
 }
 
-/** The account that a WeChat code is to open from now on. */
+/** The account to bind to a WeChat account. */
 export interface WeChatBinding {
   weChat_code: string
   company_name: string
@@ -63,7 +63,7 @@ export interface WeChatBinding {
   captchaKey?: string
 }
 
-/** Signs in with a WeChat code; a company name binds the account of that company to it first. */
+/** Signs in with a WeChat code. With a company name, the account of that company is bound to it first. */
 async function loginByWechatAction(
   _: LoginContext,
   payload: WeChatBinding | { weChat_code: string; company_id: string; state: 'T' | 'F' },
@@ -72,7 +72,7 @@ async function loginByWechatAction(
   return (await postForm<AccessTokenReply>(path, { ...payload, ...deviceFields(), encrypt: true })).body
 }
 
-/** WeChat sign-in up to the reply, which the caller commits or answers with a second factor. */
+/** Signs in by WeChat and returns the response. The caller continues with it, or asks for a second factor. */
 const doWechatLogin = ({ dispatch }: LoginContext): Promise<AccessTokenReply> =>
   whileBusy(async () => {
     const code = await dispatch('callWechatAction')

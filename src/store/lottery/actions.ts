@@ -11,7 +11,7 @@ import { postForm, putForm, read } from '@/commons/http/client'
 import { pathWith } from '@/commons/http/pathWith'
 
 export default {
-  /** Without an id: the lottery that the module has now, or nothing. */
+  /** Without an id, returns the module's current lottery, if there is one. */
   getLotteryInfo: (_: unknown, activity: { moduleType: string; id?: string }): Promise<LotteryInfo> =>
     read(
       (activity.id ? pathWith(lotteryAPI.infoOf, { id: activity.id }) : lotteryAPI.info) as Path<LotteryInfo>,

@@ -15,7 +15,7 @@ interface IndexQuery {
 }
 
 const actions = {
-  /** `name`: only those that are called so. */
+  /** `name` searches by name. */
   matchIndexGetAll: (_: MatchContext, query: IndexQuery & { name?: string }): Promise<Page<MatchCard>> =>
     read(matchAPI.matchIndexAll, query),
   matchIndexGetWorksAndEssence: (_: MatchContext, query: IndexQuery): Promise<Page<WorksCard>> =>
@@ -25,7 +25,7 @@ const actions = {
 
   getMatchDetail: (_: MatchContext, { id }: { id: string }): Promise<HttpResponse<MatchDetail>> =>
     request(pathWith(matchAPI.matchDetail, { id })),
-  /** The works of a competition, or of one stage and category. */
+  /** The entries of a competition, or of one of its stages and categories. */
   getMatchWorks: (
     _: MatchContext,
     query: {
@@ -45,14 +45,14 @@ const actions = {
     postForm(matchAPI.matchCancelSignup, form),
 
   worksDeatil: (_: MatchContext, id: string): Promise<WorksDetail> => read(pathWith(matchAPI.works, { id })),
-  /** The entries of a works in the stages of its competition. Services tell their ids or their records, if they do. */
+  /** The ids of an entry in the stages of its competition. Services return ids, records, or nothing. */
   async getProcessIds(_: MatchContext, worksId: string): Promise<string[]> {
     const entries = await read(matchAPI.matchProcessIds, { worksId })
     return Array.isArray(entries)
       ? entries.map(entry => (typeof entry === 'object' ? entry.id : String(entry)))
       : []
   },
-  /** A judge's points, times 100. The judging pages look for the reason of a refusal under `data`. */
+  /** Saves a judge's points, times 100. The pages expect the reason for a refusal in `data`. */
   juryMarkScore: async (
     _: MatchContext,
     form: { processWorksId: string; score: number; answers?: string },

@@ -3,16 +3,16 @@ import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
 export interface MatchState {
-  /** The lists of the index: competitions, recommended works, all works. `usePagedList` fills them. */
+  /** Lists of the start page: competitions, recommended entries, all entries. `usePagedList` fills them. */
   matchIndexDatas1: MatchCard[]
   matchIndexDatas2: WorksCard[]
   matchIndexDatas3: WorksCard[]
   matchIndexBannerDatas: MatchBanner[]
-  /** The file of a works that is being looked at. */
+  /** The file of an entry that is open. */
   activeAttachment?: WorksFile
 }
 
-/** Competitions: their lists, sign-ups, works and marks. */
+/** Competitions: their lists, sign-ups, entries and marks. */
 const match = defineModule({
   state: (): MatchState => ({
     matchIndexDatas1: [],

@@ -3,12 +3,12 @@ import type { Page } from '@/api/records'
 import { read, request } from '@/commons/http/client'
 import { rowsOf } from '@/commons/http/rowsOf'
 
-/** The works that the signed-in judge has to mark: for the pages of the jury. */
+/** The entries that the signed-in judge has to mark. */
 export const worksJuryApi = async (params: {
   page: number
   pageSize: number
   name?: string
-  /** "0" those that wait, "1" those that are marked. */
+  /** "0" for open ones, "1" for marked ones. */
   isScored?: string
 }): Promise<Page<ReviewedWorks>> => (await request(matchAPI.myReviewWorks, { params })).body
 

@@ -4,10 +4,10 @@ import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { MessageState } from './state'
 
-/** An answer from before must not undo what a later one has told. */
+/** Against a race: only the latest response may set a counter. */
 const turns = newestOnly()
 
-/** How many messages wait; a count may come as text. */
+/** The numbers of unread messages. A number may be text. */
 export const counters = {
   async messageAllMessageNumber(_: Context<MessageState>): Promise<MessageCounts> {
     return (await request(messageAPI.allCounts)).body
@@ -18,7 +18,7 @@ export const counters = {
   async messageAtMyMessageNumber(_: Context<MessageState>): Promise<{ num?: number | string }> {
     return (await request(messageAPI.atCount)).body
   },
-  /** The numbers in the home's header; one that cannot be read stays as it is. */
+  /** Refreshes the numbers in the home page's header. If one cannot be loaded, it stays as it is. */
   async refreshMessageNumber({ commit, dispatch }: Context<MessageState>): Promise<void> {
     const isNewest = turns.begin()
     const told = (failure: unknown) => console.log('message counts:', failure)

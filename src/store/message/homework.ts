@@ -9,19 +9,19 @@ import type { MessageState } from './state'
 
 type MessageContext = Context<MessageState>
 
-/** Study tasks, the works that members hand in, and how they are judged. */
+/** Homework: the tasks, what members hand in, and its marking. */
 export const homework = {
   messageStudyTask: (_: MessageContext, taskId: string): Promise<StudyTask> =>
     read(pathWith(homeworkAPI.task, { id: taskId })),
   messageStudyTaskStudent: (_: MessageContext, workId: string): Promise<WorkReply> =>
     read(pathWith(homeworkAPI.work, { id: workId })),
-  /** What a member handed in for a task; nothing when that is still to come. */
+  /** What a member has handed in for a task; `undefined` if there is nothing yet. */
   async messageStudyTaskStudentOther(
     _: MessageContext,
     params: { taskId: string; memberId: string },
   ): Promise<WorkReply | undefined> {
     const work = await whileBusy(() => read(homeworkAPI.homeStudyTaskStudentOther_URL, params))
-    // Where there is none, the reply is empty.
+    // The response is an empty object if there is none.
     return work && Object.keys(work).length ? work : undefined
   },
 
@@ -29,7 +29,7 @@ export const homework = {
     await postForm(homeworkAPI.handIn, form)
   },
 
-  /** `state` 0 pass, 1 fail; the score travels in tenths. */
+  /** `state` 0 means pass, 1 fail; the score is sent times 10. */
   async messageWorkAudit(
     { dispatch }: MessageContext,
     verdict: { taskMemberId: string; score: number | ''; comment: string; state: 0 | 1 },
@@ -37,7 +37,7 @@ export const homework = {
     await postForm(homeworkAPI.workAudit, verdict)
     void dispatch('refreshMessageNumber')
   },
-  /** `finishStatus` 1 pass, 4 fail. */
+  /** `finishStatus` 1 means pass, 4 fail. */
   async messageWorkStudyProgress(
     { dispatch }: MessageContext,
     verdict: { progressId: string; comments: string; finishStatus: 1 | 4; score: number | '' },
@@ -46,6 +46,6 @@ export const homework = {
     void dispatch('refreshMessageNumber')
   },
 
-  /** The server's clock, in milliseconds. */
+  /** The server's time in milliseconds. */
   getServiceTime: (_: MessageContext): Promise<number> => serverTime(),
 }

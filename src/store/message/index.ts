@@ -4,27 +4,30 @@ import { agencyLists, messageState, type AgencyLists, type MessageState } from '
 
 type Rows<K extends keyof AgencyLists> = { init: boolean; value: AgencyLists[K] }
 
-/** The first page of a list replaces, later ones append. */
+/** For paged lists: the first page replaces the list, later ones are appended. */
 const keep =
   <K extends keyof AgencyLists>(list: K) =>
   (state: MessageState, { init, value }: Rows<K>): void =>
     void (state[list] = (init ? value : [...state[list], ...value]) as MessageState[K])
 
 export interface AgencyChange {
-  /** The tab, and where the row was when it was opened. The list may have changed meanwhile: the id decides. */
+  /**
+   * The tab, and the index of the row when it was opened. The list may have changed meanwhile, so the row is found by its
+   * id.
+   */
   tab: number
   index?: number
-  /** Papers: `targetId`. Surveys: `businessId` and `ownerId` of the activity, joined by "-". */
+  /** For papers `targetId`; for surveys the activity's `businessId` and `ownerId`, joined by "-". */
   id: string
   changes: object
 }
 
-/** Messages of the member: notices, mentions, and what waits to be done. */
+/** The member's messages: notices, mentions and to-dos. */
 const message = defineModule({
   state: messageState,
   mutations: {
     MESSAGE_SET_AGENCY_DATAS5: keep('messageApproval'),
-    /** A row was settled on another page. */
+    /** Updates a row that was completed on another page. */
     MESSAGE_UPDATE_AGENCY_ROW(state, { tab, index = -1, id, changes }: AgencyChange) {
       const { list, idOf } = agencyLists[tab] ?? agencyLists[0]!
       const rows = state[list] as object[]
@@ -38,7 +41,7 @@ const message = defineModule({
     MESSAGE_SET_WORK_SCORE_UPDATED: (state, isUpdated: boolean) =>
       void (state.messageWorkScoreUpdated = isUpdated),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     MESSAGE_SET_AGENCY_DATAS1: keep('messageSatisfiedResearchs'),
     MESSAGE_SET_AGENCY_DATAS2: keep('messageMarkPapers'),
     MESSAGE_SET_AGENCY_DATAS3: keep('messageAuditWorks'),

@@ -11,7 +11,7 @@ import type { MessageState } from './state'
 
 type MessageContext = Context<MessageState>
 
-/** Ids joined by commas, as one value of the address. */
+/** Sends several ids, joined by commas. */
 const change = async ({ dispatch }: MessageContext, path: string, ids: string): Promise<unknown> => {
   const { body } = await http.put(`${path}?ids=${encodeURIComponent(ids)}`)
   void dispatch('refreshMessageNumber')
@@ -26,7 +26,7 @@ export const notices = {
     return (await request(messageAPI.homeMessageNotice_URL, { params })).body
   },
 
-  /** A notice that cannot be read sends the member back to where they came from. */
+  /** Loads a notice. After an error, the member is sent back to the previous page. */
   async getMessageDetails(_: MessageContext, { id }: { id: string }): Promise<ReadNotice> {
     const here = thisPage()
     try {

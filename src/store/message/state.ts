@@ -7,11 +7,11 @@ export const messageState = () => ({
   messageReport: [] as ReportTodo[],
   messageApproval: [] as ApprovalTodo[],
   messagePosition: [] as PositionTodo[],
-  /** Which lists have no further page, by the names of `agencyLists`. */
+  /** Whether a list has no further pages, by the names in `agencyLists`. */
   messageTree: {} as Record<string, boolean>,
-  /** The open to-do list can be shown. */
+  /** Whether the open to-do list has loaded. */
   messageAgencyLoadEnd: false,
-  /** A work was judged: the list of works is out of date. */
+  /** Set when homework was marked: the list is stale. */
   messageWorkScoreUpdated: false,
 })
 
@@ -27,10 +27,10 @@ export type AgencyLists = Pick<
   | 'messagePosition'
 >
 
-/** A tab of the to-do list: where its rows lie, and by what another page names one of them. */
+/** A tab of the to-do list: the state field with its rows, and how another page identifies a row. */
 export interface AgencyList<K extends keyof AgencyLists = keyof AgencyLists> {
   list: K
-  /** Its entry in `messageTree`. */
+  /** Its key in `messageTree`. */
   flag: string
   idOf(row: AgencyLists[K][number]): string
 }
@@ -57,5 +57,5 @@ export const agencyLists: readonly AgencyList[] = [
   agencyList({ list: 'messagePosition', flag: 'messagePositionDatasNot', idOf: ({ id }) => id }),
 ]
 
-/** Where the list of position audits stands among them. */
+/** The index of the tab for position audits. */
 export const positionTab = 5

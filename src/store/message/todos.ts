@@ -28,7 +28,7 @@ const list =
   (_: MessageContext, params: P): Promise<Page<T>> =>
     read(path, params)
 
-/** What waits for the member, and the checks before a paper is marked. */
+/** The member's to-dos, and the checks before a paper is marked. */
 export const todos = {
   getMessageSatisfiedResearchs: list<SurveyTodo>(messageAPI.homeSatisfiedResearchs_URL),
   getMessageMarkPapers: list<PaperTodo, Asked & { wait?: number }>(examAPI.getMarkPapersApi),
@@ -40,11 +40,11 @@ export const todos = {
   getMessageApproval: (_: MessageContext, asked: Asked): Promise<Page<ApprovalTodo>> =>
     getApprovedApi({ ...asked, userId: memberId(), type: 'unApproved' }),
 
-  /** `status` 1: the paper may be marked now. */
+  /** `status` 1 means that the paper may be marked now. */
   messageMarkPaper(_: MessageContext, targetId: string): Promise<{ status: number }> {
     return read(examAPI.validatePaperApi, { targetId })
   },
-  /** Takes a paper that somebody else has marked off the list; true when there was one. */
+  /** Removes a paper that somebody else has marked from the list. Returns whether it was there. */
   async messageAgencyMark(_: MessageContext, targetId: string): Promise<boolean> {
     forgetMarks(targetId)
     return Boolean((await postForm(messageAPI.agencyMark, { targetId })).body.result)

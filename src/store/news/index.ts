@@ -9,16 +9,16 @@ export interface NewsState {
 }
 
 interface NewsQuery {
-  /** Set on the home of a sub-site. */
+  /** Set on the home page of a sub-site. */
   bool?: unknown
   page: number
   pageSize: number
-  /** The home configuration of a sub-site, else the organisation. */
+  /** The home page configuration of a sub-site, or else the organisation. */
   id?: string
   /** The category. */
   activeId?: string
   typeFlag?: number | string
-  /** The block whose news are listed; 0 stands for the company's own. Spelt as the links have it. */
+  /** The block whose news are listed; 0 means the company's own. Links contain this misspelt name. */
   moduleUniqeId?: number | string
 }
 
@@ -27,7 +27,7 @@ const news = defineModule({
   mutations: {
     CLE_SET_NEWS_LIST: state => void (state.newsList = []),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_NEWS_LIST: (state, list: NewsItem[]) => void (state.newsList = list),
   },
   actions: {

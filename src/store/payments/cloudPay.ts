@@ -7,13 +7,13 @@ import { t } from '@/commons/texts/i18n'
 import { getCloudToken, getPreOrderNo } from './requests'
 
 interface HandOver {
-  /** Where the payment page leads back to. */
+  /** The page to return to after the payment. */
   referer?: string
   /** Called when the phone app has closed the payment page. */
   nativeCallback?: () => unknown
 }
 
-/** Where the payment page begins: with a new order, or with one that waits for payment. */
+/** The start of the payment page, for a new order or an unpaid one. */
 const pages = { order: '/lkh-cloud-pay/#/mobile-pay', pay: '/lkh-cloud-pay/#/mobile-payment' }
 
 async function openCloudPayPage(
@@ -45,7 +45,7 @@ async function openCloudPayPage(
   await nativeCallback?.()
 }
 
-/** Buys something: the member goes on to the company's payment page. Rejects when no order came about. */
+/** Buys something: creates an order and opens the company's payment page. Rejects if there is no order. */
 export async function payOrder({
   goodsId = '',
   goodsType,
@@ -59,7 +59,7 @@ export async function payOrder({
   await openCloudPayPage('order', { token, orderId: orderNo, ...handOver })
 }
 
-/** Goes on with an order that waits for payment. */
+/** Pays for an existing order. */
 export async function payOrderWithOrderId(
   order: HandOver & { orderId: string; payType?: number | '' },
 ): Promise<void> {

@@ -4,9 +4,9 @@ import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { request } from '@/commons/http/client'
 import { defineNamespacedModule, type Callable } from '../types'
 
-/** How the company's courses end. */
+/** When the company's courses count as finished. */
 export interface ProcessRule {
-  /** The number 1: learned intervals decide. The text "1" means off. */
+  /** The number 1: by the studied parts. The text "1" means off. */
   ruleSwitch?: number | string
   sectionRuleSwitch?: number | string
   videoCompletionRule?: number
@@ -22,7 +22,7 @@ export interface CourseRule {
 }
 
 export interface PersistenceState {
-  /** Seconds at which the member left each section, by member and course id, then by section. */
+  /** The position in each section in seconds, by member and course id, and then by section. */
   saveLocalCurrentTime: Record<string, Record<string, number>>
   courseRule: CourseRule
 }
@@ -32,15 +32,18 @@ export const courseRuleKeys = {
   courseTime: 'COURSE_STUDY_TIME_STATISTICS_RULE',
 }
 
-/** They outlive a reload, but not the visit: the server knows them by then, and other devices may be further. */
-const placesKey = 'study-places'
+/**
+ * In session storage: needed after a reload, but stale in the next visit, when the server may have newer ones from other
+ * devices.
+ */
+const positionsKey = 'study-places'
 const keepPlaces = ({ saveLocalCurrentTime }: PersistenceState) =>
-  keepInTab(placesKey, JSON.stringify(saveLocalCurrentTime))
+  keepInTab(positionsKey, JSON.stringify(saveLocalCurrentTime))
 
-/** Study state that outlives a course: where the member stopped, and how courses end. */
+/** Study state of all courses: positions, and the rule for finishing a course. */
 const persistence = defineNamespacedModule('persistence', {
   state: (): PersistenceState => ({
-    saveLocalCurrentTime: fromJson(readInTab(placesKey), {}),
+    saveLocalCurrentTime: fromJson(readInTab(positionsKey), {}),
     courseRule: {},
   }),
   mutations: {
@@ -57,7 +60,7 @@ const persistence = defineNamespacedModule('persistence', {
 })
 export default persistence
 
-/** The company's completion rules. Rejects, and leaves the old rule in place, when they cannot be read. */
+/** Loads the company's rule for finishing a course. Rejects after an error, and the old rule stays. */
 export async function readCourseRule(organizationId?: string): Promise<CourseRule> {
   const read = async (key: string) => {
     const { body } = await request(systemAPI.getRule, { params: { key, organizationId } })

@@ -25,7 +25,7 @@ interface PageQuery {
 
 const { practice } = activityAPI
 
-/** Lays what was answered over the questions again. */
+/** Adds the saved answers to the questions. */
 function resumed(saved: SavedPractice) {
   const { practiceRecord, practiceAnswerRecordList = [], practiceRecordId: id } = saved
   const { practiceId, practiceName, time = 0, currentIndex = 1 } = saved
@@ -51,12 +51,12 @@ const actions = {
   getPracticeWrongList: async (_: PracticeContext, params: PageQuery): Promise<Page<PracticeItem>> =>
     (await request<Page<PracticeItem>>(practice.wrongList, { params })).body,
 
-  /** A fresh attempt. `from`: the name of the page that it begins on. */
+  /** Starts a new attempt. `from` is the name of the page that it is started on. */
   async getPracticeEnter({ commit }: PracticeContext, params: { from: string; id: string }): Promise<void> {
     const address = params.from === practicePages.wrong ? practice.errorEnter : practice.enter
     commit('SET_PRACTICE_DATA', (await request<PracticePaper>(address, { params })).body)
   },
-  /** An attempt that was saved half-way, if there is one. */
+  /** An unfinished attempt, if one was saved. */
   async getPracticeDetail(
     _: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },
@@ -65,13 +65,13 @@ const actions = {
       const saved = await read(pathWith(practice.practiceDetail, { id: practiceId }), { from })
       return saved.practiceRecord && resumed(saved as SavedPractice)
     } catch (failure) {
-      // What the service refuses to show is as good as never saved; a lost answer is asked for again.
+      // A refusal means that there is none. After a lost response, the request has to be sent again.
       if (!isRefusal(failure)) throw failure
       return undefined
     }
   },
 
-  /** Goes on where the member has left a practice, or begins it. */
+  /** Continues the saved attempt, or starts a new one. */
   async openPractice(
     { commit, dispatch }: PracticeContext,
     { practiceId, from }: { practiceId: string; from: PracticeSource },

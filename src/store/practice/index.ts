@@ -2,23 +2,23 @@ import type { PracticePaper, PracticeProgressForm } from '@/api/practice'
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable, type Readable } from '../types'
 
-/** A practice as it is answered, with how far the member was when they left it. */
+/** A practice with its answers and the current question. */
 export type RunningPractice = PracticePaper &
   Partial<Pick<PracticeProgressForm, 'currentIndex'>> & { time?: number }
 
 export interface PracticeState {
-  /** The practice that is about to be answered; an empty list when there is none. */
+  /** The practice to answer next; an empty array if there is none. */
   practiceWriteData: RunningPractice | []
 }
 
-/** Practice: questions that are judged at once, and the book of those answered wrongly. */
+/** Practice: questions with an immediate result, and the collection of wrong answers. */
 const practice = defineModule({
   state: (): PracticeState => ({ practiceWriteData: [] }),
   mutations: {
     SET_PRACTICE_DATA: (state, data: RunningPractice | []) => void (state.practiceWriteData = data),
   },
   getters: {
-    // Only code outside the client calls what follows.
+    // The following getters are only used by code outside the client.
     gettersPracticeWriteData: state => state.practiceWriteData,
   },
   actions: lazyActions(

@@ -13,14 +13,17 @@ export const practiceTypes = { single: 1, multiple: 2, trueOrFalse: 3 } as const
 const lettersOf = (
   { questionAttrCopys }: PracticeQuestion,
   isMeant: (option: PracticeQuestion['questionAttrCopys'][number]) => unknown,
-) => questionAttrCopys.flatMap((option, place) => (isMeant(option) ? optionLetter(place) : [])).join(' ')
+) =>
+  questionAttrCopys
+    .flatMap((option, optionIndex) => (isMeant(option) ? optionLetter(optionIndex) : []))
+    .join(' ')
 
 export const rightLetters = (question: PracticeQuestion) =>
   lettersOf(question, ({ isRight }) => isRight === 1)
 
 /**
- * Judges an answer. It is right when exactly the right options were chosen; a partly right one is wrong and has a correct
- * part.
+ * Checks an answer. It is right if exactly the right options were chosen. A partly right one is wrong, and says which
+ * part was right.
  */
 export function judge(question: PracticeQuestion, names: readonly string[]) {
   for (const option of question.questionAttrCopys)
@@ -69,7 +72,7 @@ export const handInForm = ({ id, practiceId, paper }: RunningPractice): Practice
   time: '',
 })
 
-/** The same with everything that the page needs to go on later. */
+/** The same with everything that is needed to continue later. */
 export function progressForm(
   { id, practiceId, paper }: RunningPractice,
   currentIndex: number,

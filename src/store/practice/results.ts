@@ -4,21 +4,21 @@ import { dropInTab, keepInTab, keysInTab, readInTab } from '@/commons/device/kee
 import { t } from '@/commons/texts/i18n'
 import { rightLetters } from './judging'
 
-/** What came of a practice, kept while the tab is open. */
+/** The result of a practice, in session storage. */
 export interface PracticeResult extends PracticeCounts {
   questionsList: PracticeQuestion[]
   totalNum: number
   memberId: string
   practiceId: string
   practiceName: string
-  /** Where the answers lie to be looked through. */
+  /** The key of the answers, to review them. */
   reViewKey: string
   hour: number
   minute: number
   second: number
 }
 
-/** A finished practice as it is looked through. */
+/** A finished practice with its answers. */
 export interface PracticeReview extends PracticeCounts {
   memberId: string
   practiceId: string
@@ -28,12 +28,12 @@ export interface PracticeReview extends PracticeCounts {
 
 const prefix = 'PracticeResult'
 const resultKey = (practiceId: string, memberId: string) => `${prefix}-${practiceId}-${memberId}`
-// Spelt as older clients wrote it.
+// Earlier releases wrote this misspelt key.
 const reviewKey = (practiceId: string, memberId: string) => `${prefix}Viwe-${practiceId}-${memberId}`
 
 const read = <T>(key: string) => fromJson<T | undefined>(readInTab(key), undefined)
 
-/** The newest one takes the place of all others: a few long practices would fill the tab. */
+/** Only the latest result is kept, as a few long practices would fill the session storage. */
 export function keepResult(result: Omit<PracticeResult, 'reViewKey'>) {
   for (const key of keysInTab()) if (key.startsWith(prefix)) dropInTab(key)
   const { practiceId, memberId } = result
@@ -44,7 +44,7 @@ export function keepResult(result: Omit<PracticeResult, 'reViewKey'>) {
 export const readReview = (practiceId: string, memberId: string) =>
   read<PracticeReview>(reviewKey(practiceId, memberId))
 
-/** A question without an answer counts as wrong, and shows what was right. */
+/** An unanswered question counts as wrong, and shows the right answer. */
 const missed = (question: PracticeQuestion): PracticeQuestion => ({
   ...question,
   isSelect: 1,
@@ -57,7 +57,7 @@ const missed = (question: PracticeQuestion): PracticeQuestion => ({
   myAnswerItem: t('lkh.103806'),
 })
 
-/** The result of a practice; its answers can be looked through from then on. */
+/** Returns the result of a practice, and makes its answers available for a review. */
 export function openResult(practiceId: string, memberId: string): PracticeResult | undefined {
   const result = read<PracticeResult>(resultKey(practiceId, memberId))
   if (!result) return undefined

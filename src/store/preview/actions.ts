@@ -21,7 +21,7 @@ export default {
     params: { companyId: string; limit: number; publishClient: number },
   ): Promise<SubjectRow[]> => read(subjectAPI.subjectHotListPreview, params),
 
-  /** As `getSubjectInfoDetail`, for visitors too. */
+  /** Like `getSubjectInfoDetail`, but also for visitors. */
   getSubjectInfoDetail: (
     context: Context,
     { subjectId }: SubjectOpening,

@@ -1,7 +1,7 @@
 import { lazyActions } from '../lazyActions'
 import { defineNamespacedModule, type Callable } from '../types'
 
-/** Courses, subjects and news as they are looked at before they are published, also by visitors. */
+/** Previews of courses, subjects and news before they are published, also for visitors. */
 const preview = defineNamespacedModule('preview', {
   state: () => ({}),
   actions: lazyActions(

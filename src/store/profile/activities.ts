@@ -11,7 +11,7 @@ const state = () => ({
   researchType: '' as Choice,
   myResearchList: [] as object[],
   myResearchMore: false,
-  /** The survey of the member's own list that was handed in last. */
+  /** The last submitted survey of the member's own list. */
   researchStatus: null as { id: string; status: number } | null,
   examOrderBy: true as Choice,
   examType: '' as Choice,
@@ -30,7 +30,7 @@ const state = () => ({
 })
 const sets = setsIn<ReturnType<typeof state>>()
 
-/** What configured pages and outside libraries keep of the member's lists: filters, rows and the opened item. */
+/** Filters, rows and the opened item of the member's lists, for configured pages and external libraries. */
 const activities = defineModule({
   state,
   mutations: {

@@ -19,20 +19,20 @@ const state = () => ({
   approvalMemberList: [] as Approver[],
   approvalMemberMore: false,
   trainList: undefined as object[] | undefined,
-  /** The list request on its way, or the last one. */
+  /** The last request of the list. */
   previousRequest: null as { abort(): void } | null,
 })
 
-/** Applications that the member decides on, and those of their own. */
+/** Applications: those that the member decides on, and their own. */
 const approvals = defineModule({
   state,
   mutations: { SET_PROFILE_TRAIN_LIST: setsIn<ReturnType<typeof state>>()('trainList') },
   actions: {
     getApprovalDesc: sends<string, ApprovalDetail>('get', approvalAPI.desc, 'id'),
-    /** The answer has a body while an approval still waits for the member. */
+    /** The response has a body if the member still has to decide. */
     ifExistTask: sends<{ processinessId: string; userId: string }>('get', messageAPI.existsTask),
 
-    /** Only the newest list arrives: an earlier one that is still on its way is given up. */
+    /** Aborts the previous request, so that only the latest list arrives. */
     getUserApprovalList: ({ state: own }, params: ListQuery): Promise<HttpResponse<Page<Approval>>> =>
       request(approvalAPI.list, {
         params,
@@ -45,7 +45,7 @@ const approvals = defineModule({
     approvalRevoke: sends<Record<string, unknown>>('get', approvalAPI.revoke),
     getApprovalMembers: sends<{ ids: string }, Approver[]>('post', approvalAPI.members, 'form'),
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getUserWorkFlowCount: sends<string>('get', approvalAPI.userWorkFlowCount, 'id'),
     getApprovalCourseDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.courses, 'ids'),
     getApprovalGenseeDesc: sends<string, ApprovedItem[]>('get', approvedItemAPI.lives, 'ids'),

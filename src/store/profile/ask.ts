@@ -5,7 +5,7 @@ import { entriesOfAnswers, entriesOfPosts, ownEntries } from '../ask/entries'
 
 type Entries = Promise<Page<AskMessage>>
 
-/** What members see of their own questions, answers, subscriptions and rewards, and experts of themselves. */
+/** The member's own questions, answers, subscriptions and rewards, and an expert's own data. */
 export const profileAskActions = {
   getFollowContentDatas: async (_: unknown, page: { page: number; pageSize: number }): Entries =>
     entriesOfPosts(await read(askBarAPI.myContents, { ...page, timeOrder: 'desc' })),
@@ -23,7 +23,7 @@ export const profileAskActions = {
     _: unknown,
     page: { typeId: string; page: number; pageSize: number },
   ): Promise<Page<ListedExpert>> => read(askBarAPI.myExperts, page),
-  /** `result` counts the topics that the member manages. */
+  /** `result` is the number of topics that the member manages. */
   topicmanager: (_: unknown): Promise<{ result: number }> => read(askBarAPI.managedTopics),
 
   getMySubscribe: (_: unknown, page: { page: number; pageSize: number }): Promise<Page<ListedExpert>> =>

@@ -17,15 +17,15 @@ import { defineModule, type Callable } from '../types'
 import { sends } from './oneRequest'
 
 interface CertificateQuery {
-  /** The list of one kind. */
+  /** The path of the list for one kind. */
   url: string
   page: number
   pageSize: number
-  /** What else the list is filtered by. */
+  /** Further filters of the list. */
   addParams?: object
 }
 
-/** The member's certificates, and how they are drawn. */
+/** The member's certificates, and their templates. */
 const certificates = defineModule({
   state: () => ({}),
   actions: {
@@ -34,7 +34,7 @@ const certificates = defineModule({
       { url, addParams, ...page }: CertificateQuery,
     ): Promise<HttpResponse<Page<Certificate | OutsideCertificate>>> =>
       http.get(url, { params: { ...page, ...addParams } }),
-    /** What kinds the templates serve. */
+    /** The kinds of certificates. */
     getCertName: (
       _,
       templateIds: readonly string[],
@@ -52,10 +52,10 @@ const certificates = defineModule({
       'id',
     ),
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getMyCertificate: (_, id: string): Promise<HttpResponse<Certificate>> =>
       http.get(certificateAPI.myCertificateDetail, { params: { id } }),
-    /** Takes the whole address of a list. */
+    /** `address` is the full address of a list. */
     getDataList: (_, address: string): Promise<HttpResponse> => http.get(address),
     cancelSingUp: sends<Record<string, unknown>>('post', examAPI.cancelSignUps, 'form'),
   },

@@ -4,7 +4,7 @@ import type { Page } from '@/api/records'
 import { defineModule, type Callable } from '../types'
 import { reads } from './oneRequest'
 
-/** What the member keeps. The rows lie here so that a document's page finds them. */
+/** The member's collection. Its rows are in the store, so that a document's page can update them. */
 const collections = defineModule({
   state: () => ({
     profileCollectionCourseDatas: [] as CollectionRow[],

@@ -4,7 +4,7 @@ import { defineModule, type Callable } from '../types'
 import { reads, sends } from './oneRequest'
 import { setsIn } from './sets'
 
-/** What a list is asked for: its page, and what filters and sorts it. */
+/** The page, filters and sort order of a list. */
 export interface ListQuery {
   page: number
   pageSize: number
@@ -25,11 +25,11 @@ const state = () => ({
 })
 const sets = setsIn<ReturnType<typeof state>>()
 
-/** The courses and subjects that the member has taken up, and giving them up again. */
+/** The courses and subjects that the member has registered for, and how to leave them. */
 const courses = defineModule({
   state,
   mutations: {
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_MY_COURSE_LIST: sets('courseList'),
     SET_MY_COURSE_MORE: sets('courseListMore'),
     SET_COURSE_STATE_ORDERBY: sets('statusCondition'),
@@ -45,7 +45,7 @@ const courses = defineModule({
 
     giveUpSubject: reads<string>('put', myStudyAPI.subjectGiveUp, 'id'),
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getProfileCourseList: sends<ListQuery, Page<object>>('get', myStudyAPI.course.list),
     getProfileSubjectList: reads<ListQuery, Page<object>>('get', myStudyAPI.subject),
     getSubjectStudyNumber: reads<string>('get', myStudyAPI.studyNumber, 'ids'),

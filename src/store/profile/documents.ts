@@ -5,7 +5,7 @@ import type { ListQuery } from './courses'
 import { sends } from './oneRequest'
 import { setsIn } from './sets'
 
-/** A document of the member's own list. Its page counts views and downloads on. */
+/** A document in the member's own list. Its page updates the counters. */
 export interface OwnDocument {
   id: string
   name: string
@@ -27,7 +27,7 @@ const sets = setsIn<ReturnType<typeof state>>()
 const documents = defineModule({
   state,
   mutations: {
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_MY_KNOWLEDGE_LIST: sets('knowledgeList'),
     SET_MY_KNOWLEDGE_MORE: sets('knowledgeListMore'),
     SET_KNOWLEDGE_ORDERBY: sets('knowledgeOrderBy'),
@@ -37,7 +37,7 @@ const documents = defineModule({
   actions: {
     delProfileKnowledge: sends<string>('put', myStudyAPI.myKnowledgeDel, 'id'),
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getProfileKnowledge: sends<ListQuery, Page<OwnDocument>>('get', myStudyAPI.knowledge),
   },
 })

@@ -20,27 +20,27 @@ import teaching from './teaching'
 interface OwnState extends ReturnType<typeof phoneBinding> {
   /** The personal data of the signed-in member. */
   profileMySelfMessage: MemberRecord | null
-  /** What the personal tab shows. */
+  /** The data of the personal tab. */
   profileCenterDatas: MemberCenter | null
-  /** The study row of what is studied without a network; the item itself where no study is kept. */
+  /** The offline study of the open item, or the item itself if its study is not counted. */
   curOffLineData: object | null
-  /** What the member wrote as an expert, for code outside the client alone: its own list lies in `ask`. */
+  /** Texts of the member as an expert. Only code outside the client uses this; the client has its own list in `ask`. */
   expertDetailsList: AskMessage[]
   /** Title of the list of managed topics. */
   manageStatus: string
 }
 
-/** A phone number that is being bound, as its page starts. */
+/** The initial state of the page that binds a phone number. */
 export const phoneBinding = () => ({
   profilePhone: '',
-  /** A code was sent to the number. */
+  /** Whether a code was sent to the number. */
   profilePhoneMessageSended: false,
-  /** Seconds until another one may be sent, and whether that is now. */
+  /** Seconds until another code can be sent, and whether it can be sent now. */
   profilePhoneMessageCountNumber: 0,
   profilePhoneMessageSenedOne: false,
 })
 
-/** Who the member is, and what they wrote. */
+/** The member's personal data and their texts. */
 const own = defineModule({
   state: (): OwnState => ({
     profileMySelfMessage: null,
@@ -72,11 +72,11 @@ const own = defineModule({
       commit('PROFILE_SET_PROFILE_CENTER', body)
       return body
     },
-    /** Saves the portrait's file and the declaration. */
+    /** Saves the portrait's file and the member's introduction. */
     setPersonMessage: (_, message: { headPortrait?: string; summary: string }): Promise<HttpResponse> =>
       postForm(profileAPI.personMessage, message),
 
-    /** Binds WeChat by its code, or WeCom (type 2) for a company. */
+    /** Binds a WeChat account by its code, or a company's WeCom account (type 2). */
     bindingWechatAction: (
       _,
       binding: { weChat_code: string } | { code: string; lkhLoginBy: 1; type: 2; companyId: string },
@@ -89,7 +89,7 @@ const own = defineModule({
   },
 })
 
-/** Pages know one module: the state and names of all parts lie side by side in it. */
+/** Pages only see one module, which contains the state and names of all these parts. */
 const parts = {
   own,
   activities,

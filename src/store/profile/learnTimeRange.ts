@@ -2,7 +2,7 @@ import { plainDay, yearMonth } from '@/commons/formats/time'
 import type { LearnTimeBound } from './learning'
 
 export interface LearnTimeRange {
-  /** 0 this year, 1 last year, 2 this month, 3 months that the member picked. */
+  /** 0 this year, 1 last year, 2 this month, 3 chosen months. */
   selected: 0 | 1 | 2 | 3
   start: LearnTimeBound
   end: LearnTimeBound
@@ -14,10 +14,10 @@ const bound = (time: number): LearnTimeBound => ({
   timeString: time,
 })
 const startOf = (year: number, month = 0) => bound(new Date(year, month).getTime())
-/** The last instant before a month. */
+/** The last millisecond before a month. */
 const endBefore = (year: number, month = 0) => bound(new Date(year, month).getTime() - 1)
 
-/** The ranges that need no picking, as the server's clock has it. */
+/** The range for a fixed choice, by the server's time. */
 export function presetRange(selected: 0 | 1 | 2, now: number): LearnTimeRange {
   const year = new Date(now).getFullYear()
   if (selected === 1) return { selected, start: startOf(year - 1), end: endBefore(year) }
@@ -25,25 +25,25 @@ export function presetRange(selected: 0 | 1 | 2, now: number): LearnTimeRange {
   return { selected, start, end: bound(now) }
 }
 
-/** All that the member has ever learned. */
+/** From the beginning until now. */
 export const wholeRange = (now: number): LearnTimeRange => ({
   selected: 3,
   start: startOf(2000),
   end: bound(now),
 })
 
-/** The range at a later time: what reached to the present still does. */
+/** Updates a range to the current time: one that ended "now" still does. */
 export function movedTo(range: LearnTimeRange, before: number, now: number): LearnTimeRange {
   if (range.selected !== 3) return presetRange(range.selected, now)
   return range.end.timeString === before ? { ...range, end: bound(now) } : range
 }
 
-/** The range of a figure in a role centre, by the code in the address that it leads to. */
+/** The range for a number in a role centre, by the code in its link. */
 export function figureRange(code: unknown, now: number): LearnTimeRange {
   return code === '0' ? wholeRange(now) : presetRange(code === '2' ? 2 : 0, now)
 }
 
-/** The range with another first or last month ("2026-05"); nothing when it would end before it starts. */
+/** Changes the first or last month ("2026-05"). `undefined` if the range would then end before it starts. */
 export function withMonth(
   range: LearnTimeRange,
   end: 'start' | 'end',

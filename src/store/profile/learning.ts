@@ -15,11 +15,11 @@ import type { ListQuery } from './courses'
 import { reads } from './oneRequest'
 import { setsIn } from './sets'
 
-/** One end of a range of days. */
+/** The start or end of a range of days. */
 export interface LearnTimeBound {
-  /** Year and month, in words. */
+  /** Year and month as text. */
   chinaTest: string
-  /** The day as the server takes it: 2026-05-17. */
+  /** The day in the server's format: 2026-05-17. */
   englishTest: string
   timeString: number | ''
 }
@@ -37,26 +37,26 @@ const state = () => ({
   profileLearnCourseDatas: [] as LearnedCourse[],
   profileStartObject: emptyBound(),
   profileEndObject: emptyBound(),
-  /** 0 this year, 1 last year, 2 this month, 3 months that the member picked. */
+  /** 0 this year, 1 last year, 2 this month, 3 chosen months. */
   profileLearnSelected: 0 as 0 | 1 | 2 | 3,
-  /** The server's time when the page was entered. */
+  /** The server's time when the page was opened. */
   profileServiceTimeNow: 0,
 
   profileTaskList: [] as StudyTaskItem[],
-  /** The last page of tasks had any. */
+  /** Whether the last page of tasks had any. */
   profileTaskMore: false,
-  /** Points that the member can spend. */
+  /** The member's available points. */
   available: 0,
-  /** The member that a class teacher looks at. */
+  /** The trainee whose page a class teacher has opened. */
   traineesDetail: null as object | null,
 })
 const sets = setsIn<ReturnType<typeof state>>()
 
-/** Both ends or none: half a range means the whole time. */
+/** The service needs both limits or none, which means the whole time. */
 const bounded = ({ startTime, endTime, ...query }: CoursesOfRange) =>
   startTime && endTime ? { ...query, startTime, endTime } : query
 
-/** What the member has learned, for how long, and what is still to do. */
+/** The member's study: courses, study time and open tasks. */
 const learning = defineModule({
   state,
   mutations: {
@@ -64,13 +64,13 @@ const learning = defineModule({
     SET_PROFILE_LOAD_END_TASK: sets('profileTaskMore'),
     SET_TRAINEES_DETAIL: sets('traineesDetail'),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_INTEGRAL_AVAILABLE: sets('available'),
   },
   actions: {
     getLearnCourseAjaxTimeSelect: async (_, query: CoursesOfRange): Promise<Page<LearnedCourse>> =>
       (await request(learnedAPI.getLearnCourseSelectTime, { params: bounded(query) })).body,
-    /** Seconds at the computer, and in the app. Empty days ask for the whole time. */
+    /** Seconds on the website and in the app. Empty days mean the whole time. */
     profileGetLearnTimeAll: reads<{ startTime: string; endTime: string }, { studyTime: number[] }>(
       'get',
       learnedAPI.getLearnTimeOfRange,
@@ -94,7 +94,7 @@ const learning = defineModule({
       })
     },
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getLearnCourseBeforeAjax: async (
       _,
       query: { businessType: number; page: number; pageSize: number },
@@ -106,7 +106,7 @@ const learning = defineModule({
       query: CoursesOfRange & { registerTimeOrder: string },
     ): Promise<Page<LearnedCourse>> =>
       (await request(learnedAPI.getLearnCourseDatas, { params: bounded(query) })).body,
-    /** The whole time in words. */
+    /** The total study time as text. */
     async getMemberTotalLearnTime(_): Promise<string> {
       const { minuteTransformHour } = await import('@/commons/formats/time')
       const { body } = await request(learnedAPI.getLearnTimeAllNew)
@@ -118,7 +118,7 @@ const learning = defineModule({
       commit('SET_PROFILE_LOAD_END_TASK', response.body.items.length > 0)
       return response
     },
-    /** The same, where subjects also say how they open. */
+    /** The same, but subjects also have the data that is needed to open them. */
     async getMyTaskFn(
       _,
       params: ListQuery,

@@ -5,7 +5,7 @@ import type { HttpResponse } from '@/commons/http/response'
 type Method = 'get' | 'post' | 'put' | 'delete'
 
 /**
- * Where an action's payload goes: into the query, into the form, as the id in the path (a record's own id, and the
+ * Where to put an action's payload: into the query, into the form, as an id into the path (for a record its id, and the
  * record into the query), or as a list of ids.
  */
 type Place = 'params' | 'form' | 'id' | 'ids'
@@ -19,7 +19,7 @@ function placed(place: Place, path: string, payload: unknown): HttpRequest {
 }
 
 /**
- * An action that sends one request and does nothing else.
+ * Creates an action that only sends one request:
  *
  *     giveUpCourse: sends<string>('put', myStudyAPI.course.giveupStudyUrl, 'id'),
  */
@@ -28,13 +28,13 @@ export const sends =
   (_: unknown, payload: Payload): Promise<HttpResponse<Reply>> =>
     http({ method, ...placed(place, path, payload) })
 
-/** The same, for callers that want the reply itself. */
+/** The same, but returns the response body. */
 export function reads<Payload, Reply = any>(method: Method, path: string, place?: Place) {
   const send = sends<Payload, Reply>(method, path, place)
   return async (_: unknown, payload: Payload): Promise<Reply> => (await send(_, payload)).body
 }
 
-/** An action without a payload. */
+/** The same without a payload. */
 export const asks =
   <Reply>(path: string) =>
   (_: unknown): Promise<HttpResponse<Reply>> =>

@@ -10,10 +10,10 @@ interface Interval {
   endTime: number | string
 }
 
-/** The member's points, and what they become. */
+/** The member's points, and what they can be exchanged for. */
 const points = defineModule({
   state: () => ({
-    /** Units of the chosen exchange type that are left in this period. */
+    /** How much of the chosen type can still be exchanged in this period. */
     available: 0,
   }),
   mutations: {},
@@ -27,7 +27,7 @@ const points = defineModule({
       state.available = available
       return available
     },
-    /** Counts once, however often it is tapped or sent again. */
+    /** Exchanges points. Repeated taps and retries only count once. */
     toChange: (_, exchange: { type: ExchangeType; num: number }): Promise<HttpResponse> =>
       sendOnce('points', exchange, form => postForm(pointsAPI.exchange, form)),
     getIntegralExchangeList: (

@@ -1,4 +1,4 @@
-/** A mutation that writes one key of its part's state. */
+/** Creates a mutation that sets one field of a part's state. */
 export const setsIn =
   <S>() =>
   <K extends keyof S>(key: K) =>

@@ -6,7 +6,7 @@ import { setsIn } from './sets'
 
 const state = () => ({ studyBillData: {} as Partial<StudyBill> })
 
-/** What a year of learning came to. */
+/** A member's year of study in numbers. */
 const studyBill = defineModule({
   state,
   mutations: { SET_STUDY_bILL_DATA: setsIn<ReturnType<typeof state>>()('studyBillData') },

@@ -10,7 +10,7 @@ import { asks, reads, sends } from './oneRequest'
 
 type PageQuery = { page: number; pageSize: number }
 
-/** What lecturers and experts see of their own work, and change in it. */
+/** The work of lecturers and experts, and their own changes to it. */
 const teaching = defineModule({
   state: () => ({}),
   actions: {
@@ -38,15 +38,15 @@ const teaching = defineModule({
       'get',
       askExpertAPI.getTopicList,
     ),
-    /** `topics` is the JSON text of a list of { topicId }. */
+    /** `topics` is a JSON array of { topicId }. */
     setProfileTopic: (_, chosen: { topics: string }) => postJson(askExpertAPI.applyTopic, chosen),
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     getProfileTags: async (_, params: { status: 1 }): Promise<Page<TopicType>> => {
       const items = rowsOf(await read(askBarAPI.topicSquareTypeUrl, { ...params, page: 1, pageSize: 50 }))
       return { items, recordCount: items.length }
     },
-    /** Takes the whole address of one of the expert's lists. */
+    /** `address` is the full address of one of the expert's lists. */
     getProfileExpertList: (_, address: string): Promise<HttpResponse> => http.get(address),
     setProfileExpertAttention: sends<{ businessId: string; businessType: number }, { id: string }>(
       'post',
@@ -62,7 +62,7 @@ const teaching = defineModule({
     delProfileExpertPraise: sends<string>('delete', askBarAPI.ownPraise, 'id'),
     closeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askCloseSomeOneMessageUrl, 'id'),
     activeProfileQuestion: sends<{ id: string }>('put', askBarAPI.askActionSomeOneMessageUrl, 'id'),
-    /** `url`: of the question or the answer, with its id. */
+    /** `url` is the path for questions or answers; `param` has the id. */
     delProfileQuestion: (_, { url, param }: { url: string; param: { id: string } }): Promise<HttpResponse> =>
       http.delete(url, { params: param }),
   },

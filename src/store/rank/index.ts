@@ -8,9 +8,9 @@ type ByType<T> = Partial<Record<RankType, T>>
 
 export interface RankState {
   rankList: ByType<RankRow[]>
-  /** The member's own place. */
+  /** The member's own position. */
   myrank: ByType<RankRow | null>
-  /** A chosen row. */
+  /** The selected row. */
   currentRank: ByType<RankRow>
 }
 
@@ -19,9 +19,9 @@ interface RankQuery {
   organizationId?: string
   dataRange?: number | string
   displayMode?: number | string
-  /** The sub-site whose ranking it is. */
+  /** The sub-site of the ranking. */
   businessHomeId?: string
-  /** Asks even when the ranking is held. */
+  /** Loads the ranking again even if it is cached. */
   refresh?: boolean
   endFn?: () => void
 }
@@ -42,17 +42,17 @@ const ownPaths: Record<RankType, string> = {
   credit: rankAPI.getCreditUrl,
 }
 
-/** Addresses of sub-sites may carry the word instead of an id. */
+/** Addresses of sub-sites may contain the text "undefined" instead of an id. */
 const siteOf = (id?: string) => (id && id !== 'undefined' ? id : undefined)
 
-/** How each service names the sub-site; the first spelling is theirs. */
+/** Each service has another name for the sub-site. The misspelt one is the service's. */
 const siteQuery = (type: RankType, id?: string) => {
   if (!id) return {}
   const isStudy = type === 'course' || type === 'time' || type === 'credit'
   return isStudy ? { audienceType: 1, bussinessId: id, branchFlag: 1 } : { businessHomeId: id, branchFlag: 1 }
 }
 
-/** Shorter study does not count. */
+/** Less study than this does not count. */
 const leastSeconds = 60
 
 function withoutGlances(reply: RankReply): RankReply {
@@ -60,7 +60,7 @@ function withoutGlances(reply: RankReply): RankReply {
   return Array.isArray(reply) ? studied(reply) : { ...reply, data: studied(reply.data) }
 }
 
-/** What each held ranking answers. */
+/** The query of each cached ranking. */
 const held: ByType<string> = {}
 const questions: ByType<ReturnType<typeof newestOnly>> = {}
 
@@ -78,12 +78,12 @@ const rank = defineModule({
       state.myrank = { ...state.myrank, [type]: own }
     },
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     GET_CURRENT_RANK: (state, { type, item }: { type: RankType; item: RankRow }) =>
       void (state.currentRank = { ...state.currentRank, [type]: item }),
   },
   actions: {
-    /** Resolves with the response; with nothing where the ranking is held already. */
+    /** Returns the response, or `undefined` if the ranking is cached. */
     async getRankList(
       { state, commit },
       { type, organizationId, dataRange, refresh, endFn, displayMode, businessHomeId }: RankQuery,
@@ -99,7 +99,7 @@ const rank = defineModule({
         held[type] = question
         commit('GET_RANK_LIST', { type, items })
       }
-      // A bare list does not tell where the member stands.
+      // A plain array does not contain the member's own position.
       if (Array.isArray(items)) {
         read<RankRow | undefined>(ownPaths[type], params).then(
           rank => isNewest() && commit('GET_RANK_LIST', { type, items: { data: items, rank } }),
@@ -110,7 +110,7 @@ const rank = defineModule({
       return response
     },
 
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     clearList: ({ commit }): void => commit('GET_RANK_LIST', { type: 'clear' }),
   },
 })

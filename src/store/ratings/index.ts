@@ -6,11 +6,11 @@ import { pathWith } from '@/commons/http/pathWith'
 import type { Marked } from '@/commons/keeping/sendOnce'
 import { defineModule, type Callable } from '../types'
 
-/** Ratings of items and of competition works. */
+/** Ratings of items and of competition entries. */
 const ratings = defineModule({
   state: () => ({}),
   actions: {
-    /** The member's own rating, once there is one. */
+    /** The member's own rating, if there is one. */
     async componentsScore(_, businessId: string): Promise<Rating | undefined> {
       const own = await read(pathWith(ratingAPI.own, { id: businessId }))
       return own?.score ? own : undefined

@@ -6,7 +6,7 @@ import { defineModule, type Callable } from '../types'
 
 const put = async (path: string, body: object) => (await request(path, { method: 'put', body })).body
 
-/** Faces: signing in by one, and the member's own. */
+/** Face recognition: the sign-in by face, and the member's own photo. */
 const recognition = defineModule({
   state: () => ({}),
   actions: {

@@ -2,17 +2,17 @@ import type { CurrentUser } from '@/api/records'
 import { defineModule, type Callable, type Readable } from '../types'
 
 interface State {
-  /** How many callers have the shared loader up. */
+  /** How many callers are showing the shared loader. */
   masks: number
   inputFlag: boolean
   currentUser: CurrentUser | null
-  /** Each configured page has a store module of its own. */
+  /** Whether each configured page has its own store module. */
   registerVuex: boolean
-  /** Numbers the modules of such pages. */
+  /** A counter for the names of these modules. */
   renderInsTotal: number
-  /** The layout of the sub-site's home that was drawn last. */
+  /** The layout of the last shown home page of a sub-site. */
   localCanvas: { renderList: Record<string, { compAttr?: object }>[] } | null
-  /** The sub-site offers the switch between home pages. */
+  /** Whether the sub-site lets members switch between home pages. */
   switchShow: boolean
 }
 
@@ -32,7 +32,7 @@ export const root = defineModule({
     SET_SWITCH_SHOW: (state, flag: boolean) => void (state.switchShow = flag),
     SET_LOCAL_CANVAS: (state, layout: State['localCanvas']) => void (state.localCanvas = layout),
     COUNT_RENDER_INSTANCE: state => void state.renderInsTotal++,
-    /** A comment field has the focus: pages make room for the keyboard. */
+    /** Whether a comment field has the focus: pages then make room for the keyboard. */
     INPUT_FLAG: (state, flag: boolean) => void (state.inputFlag = flag),
   },
   getters: {
@@ -41,11 +41,11 @@ export const root = defineModule({
       sys.settingData.resourceConfigs?.find(({ id }) => id === 'default')?.viewUrl ?? '',
     payConfigIsOpen: (_state, _getters, { sys }) => Number(sys.payConfig?.paySwitch) === 1,
     currencyName: (_state, _getters, { sys }) => sys.currency.currencyName,
-    /** The member's home is that of a sub-site. */
+    /** Whether the member's home page is that of a sub-site. */
     isBusinessCompany: (_state, _getters, { sys }) => sys.branchMark,
 
     // Only code outside the client calls what follows.
-    /** How far the member is in the section that is shown. */
+    /** The member's progress in the open section. */
     currentProgress: (_state, _getters, { study }) =>
       study.courseProgress.find(({ resourceId }) => resourceId === study.activeSection),
   },
@@ -54,7 +54,7 @@ export const root = defineModule({
 declare module '../types' {
   interface RootState extends State {}
   interface Mutations extends Callable<typeof root.mutations> {
-    /** Puts the store back to its start, but for the sign-in and modules registered at run time. */
+    /** Resets the store, except for the sign-in and modules that were registered at run time. */
     REPLACE_STATE(): void
   }
   interface Getters extends Readable<typeof root.getters> {}

@@ -13,14 +13,14 @@ interface RuleQuery {
   organizationId?: string
 }
 
-/** The setting itself; `otherwise` when the rule is not set or cannot be read. */
+/** The value of a setting, or `otherwise` if it is missing or invalid. */
 export const ruleValue = <T>(record: Partial<RuleRecord> | undefined, otherwise: T): T =>
   recordFrom(record?.value, otherwise)
 
 const secondsUntilNetworkToast = 10
 let networkToast: ReturnType<typeof setTimeout> | undefined
 
-/** Several rules are read at once: their failures on a slow line give one toast, some time later. */
+/** On a bad network several settings fail at once. That shows only one message. */
 function announceSlowNetwork() {
   if (!rootVm.isWifiNetwork) return
   clearTimeout(networkToast)
@@ -30,17 +30,17 @@ function announceSlowNetwork() {
   )
 }
 
-/** The company's settings, each a record under its key. */
+/** The company's settings, each a record with a key. */
 const rules = defineModule({
   state: () => ({}),
   actions: {
-    /** One rule; while a member is signed in it comes from the rules that the home page has loaded. */
+    /** Loads one setting. For a signed-in member it comes from those that the home page has loaded. */
     async getRuleConfig(
       { rootState },
       { useStorage = true, ...query }: RuleQuery & { useStorage?: boolean },
     ): Promise<RuleRecord> {
       const loaded = rootState.sys.ruleConfigAll[query.key]
-      // The branding is changed while members stay signed in, so it is always asked for.
+      // Administrators change the branding often, so it is never taken from these.
       const mayUseLoaded = useStorage && rootState.login.isLogin && query.key !== 'APP_CONFIG_MSG'
       if (mayUseLoaded && loaded) return loaded
       try {
@@ -59,7 +59,7 @@ const rules = defineModule({
     personalCenterConfig: (_, params: { key: string }): Promise<HttpResponse<RuleRecord>> =>
       request(systemAPI.ruleConfig, { params }),
 
-    /** Several rules at once, by their keys joined with commas. A rule that is not set is missing from the answer. */
+    /** Loads several settings, by their keys joined with commas. Missing ones are not in the response. */
     async getRuleForSocket(
       _,
       query: { keys: string; organizationId?: string },
@@ -69,7 +69,7 @@ const rules = defineModule({
 
     getAllRule: (_): Promise<HttpResponse<RuleRecord[]>> => request(systemAPI.ruleConfigAll),
 
-    /** A rule as visitors may read it. The asked text is the key, "&organizationId=" and the organisation's id. */
+    /** Loads a setting for visitors. The parameter is the key, "&organizationId=" and the organisation's id. */
     async getWebConfByKeyAction(
       _,
       asked: string | { oid: string; companyName?: string },

@@ -5,7 +5,7 @@ import type { SearchState } from './index'
 
 type SearchContext = Context<SearchState>
 
-/** The topics that an area ranks: their ids come first, their names follow. */
+/** The popular topics of an area: their ids are loaded first, then their names. */
 const rankedBy =
   (path: string) =>
   async ({ dispatch }: SearchContext): Promise<{ id: string }[]> => {

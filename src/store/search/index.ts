@@ -3,16 +3,16 @@ import { defineModule, type Callable } from '../types'
 import { lazyActions } from '../lazyActions'
 
 export interface SearchState {
-  /** What the last search found, by kind; a new search starts without them. */
+  /** The results of the last search, by kind. A new search empties them. */
   searchResults: Record<string, FoundItem[]>
-  /** Requests of the current search that have ended, however they did. */
+  /** How many requests of the current search have ended, successfully or not. */
   searchNumber: number
-  /** The search page opens on what was searched before. */
+  /** Whether the search page shows earlier searches. */
   searchHistoryShow: boolean
   hotTopicDatas: HotTopic[]
-  /** What speaks the voice search's replies; empty while there is none. */
+  /** The token for reading the voice search's answers aloud; empty if there is none. */
   getAccessTokenData: string
-  /** The category of each skill of the dialogue; "built" marks those that it brings along. */
+  /** The category of each skill in the dialogue; "built" means a built-in one. */
   botCategoryData: Record<string, string>
   unitConfigData: UnitConfig | null
 }
@@ -51,7 +51,7 @@ const search = defineModule({
     SEARCH_SEARCH_SET_TOPIC_LIST: keep('topic'),
     SEARCH_SEARCH_SET_KNOWLEDGE_LIST: keep('knowledge'),
     SEARCH_ACCESS_TOKEN: (state, token: string) => void (state.getAccessTokenData = token),
-    /** Spelt so, as its callers know it. */
+    /** Callers use this misspelt name. */
     SEARCH_BOT_CATEGORy: (state, categories: Record<string, string>) =>
       void (state.botCategoryData = categories),
     SEARCH_UNIT_CONFIG: (state, config: UnitConfig) => void (state.unitConfigData = config),
@@ -79,7 +79,7 @@ const search = defineModule({
         'unitConfig',
         'unitService',
         'getAccessToken',
-        // Only code outside the client calls what follows.
+        // The following actions are only used by code outside the client.
         'getHotTopicCourseDatas',
         'getHotTopicSubjectDatas',
         'getHotTopicKnowledgeDatas',

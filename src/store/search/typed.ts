@@ -5,11 +5,11 @@ import { newestOnly } from '@/commons/utils/calls'
 import type { Context } from '../types'
 import type { SearchState } from './index'
 
-/** What every search takes: a page, and the id of a topic or a typed text under the kind's own name. */
+/** The parameters of every search: a page, and a topic's id or a text. The text's field has another name for each kind. */
 interface Asked {
   page: number
   pageSize: number
-  /** A topic; it takes the place of the text. */
+  /** A topic; the text is then ignored. */
   id?: string
 }
 type SearchContext = Context<SearchState>
@@ -26,7 +26,7 @@ type ListName =
   | 'KNOWLEDGE'
 type Keep = `SEARCH_SEARCH_SET_${ListName}_LIST`
 
-/** A reply that a newer search of the same list has overtaken stays out of the store. */
+/** Against a race: only the response of the latest search in a list is stored. */
 const searches: Partial<Record<Keep, ReturnType<typeof newestOnly>>> = {}
 
 async function find(
@@ -45,7 +45,7 @@ async function find(
   }
 }
 
-/** The topic where there is one, else the text. */
+/** The topic if there is one, else the text. */
 const wanted = (id: string | undefined, text: Record<string, string | undefined>) =>
   id ? { topicId: id } : text
 
@@ -71,7 +71,7 @@ export const typedSearches = {
   courseSearch: study(searchAPI.homeCourseSearch_URL),
   subjectSearch: study(searchAPI.homeSubjectSearch_URL),
   examSearch: byName(searchAPI.homeExamSearch_URL, 'SEARCH_SEARCH_SET_EXAM_LIST', { clientType: 2 }),
-  /** The service expects the name with four blanks behind it. */
+  /** The service expects four spaces behind the name. */
   activitySearch: (
     context: SearchContext,
     { name = '', ...asked }: Asked & { name?: string },

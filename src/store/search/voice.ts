@@ -6,7 +6,7 @@ import type { SearchState } from './index'
 
 type SearchContext = Context<SearchState>
 
-/** The dialogue of the voice search, and what speaks its replies. */
+/** The dialogue of the voice search, and its spoken answers. */
 export const voiceActions = {
   async getBotCategory({ commit }: SearchContext): Promise<Record<string, string>> {
     const { body } = await request(searchAPI.botCategory)

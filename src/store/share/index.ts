@@ -2,7 +2,7 @@ import { shareAPI, type ShareCount, type ShareTemplate } from '@/api/share'
 import { postForm, request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 
-/** What the share sheets ask of the platform. */
+/** Requests of the share sheets. */
 const share = defineModule({
   state: () => ({}),
   actions: {

@@ -8,10 +8,10 @@ import { guardKeys } from './guards'
 import type { CourseSource } from './state'
 import { pathWith } from '@/commons/http/pathWith'
 
-/** Courses of a subject or plan cost nothing by themselves. */
+/** Courses that are opened from a subject or plan have no price of their own. */
 export const mayCost = ({ sourceId, type }: CourseSource) => !sourceId || Number(type) === 8
 
-/** The course and everything that its opening reads. */
+/** Prefetches the course and everything that is needed to open it. */
 export function askForCourse(source: CourseSource) {
   const { company, department } = likelyMember()
   askAhead(pathWith(courseAPI.courseDetailUrl, { id: source.courseId }), { type: source.type })

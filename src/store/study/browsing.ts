@@ -2,7 +2,7 @@ import type { CategoryRecord, CompanyName, CourseTopic } from '@/api/courseStudy
 import type { StudyRow, SubjectRank, SubjectRow, TopicType } from '@/api/subject'
 import type { StudyState, SubjectInfo } from './state'
 
-/** Changes a row of a list that is shown. */
+/** A change to a row of the current list. */
 interface RowChange<T> {
   id: string
   next: (row: T) => void
@@ -15,7 +15,7 @@ function changeRow<T extends { id: string }>(rows: T[], { id, next }: RowChange<
 
 const setTopics = (state: StudyState, topics: CourseTopic[]) => void (state.topicList = topics)
 
-/** What members browse: lists of courses and subjects, their filters, and the subject that is open. */
+/** Lists of courses and subjects with their filters, and the open subject. */
 export const browsingMutations = {
   SET_COURSE_LIST: (state: StudyState, rows: StudyRow[]) => void (state.course.courseList = rows),
   UPDATE_COURSE_LIST_ITEM: (state: StudyState, change: RowChange<StudyRow>) =>
@@ -34,11 +34,11 @@ export const browsingMutations = {
     void (state.course.categoryLast = categories),
   SET_HIERARCHY: (state: StudyState, levels: number) => void (state.course.hierarchy = levels),
   SET_TOPIC_TYPES: (state: StudyState, types: TopicType[]) => void (state.topicTypes = types),
-  // Two names for one list: courses and subjects have each their own.
+  // Courses and subjects have different names for the same list.
   TOPIC_LIST: setTopics,
   SET_TOPIC_LIST: setTopics,
 
-  /** A subject that was loaded anew. */
+  /** The subject was loaded again. */
   SET_SUBJECT_INFO(state: StudyState, subject: SubjectInfo) {
     state.subjectInfo = subject
     state.subject.rankList = []

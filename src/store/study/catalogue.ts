@@ -9,7 +9,7 @@ import type { StudyState } from './state'
 
 type StudyContext = Context<StudyState>
 
-/** The lists of courses and subjects, and what they are filtered by. */
+/** The lists of courses and subjects, and their filters. */
 export const catalogueActions = {
   getCourseList: (_: StudyContext, { params }: { params: object }): Promise<HttpResponse<Page<StudyRow>>> =>
     request(courseAPI.courseList, { params }),

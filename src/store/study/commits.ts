@@ -18,10 +18,13 @@ import { isTold, tellRefusal, tellTimeLimit } from './tips'
 
 type StudyContext = Context<StudyState>
 
-/** A section, and when its study began where the server learns of that later. */
+/** A section. `createTime` is the start of its study, if that is sent later. */
 export type StudiedSection = Pick<CourseSection, 'id' | 'courseId'> & { createTime?: number }
 
-/** What was counted in a visit that is over. Without a log it was over before the server had answered. */
+/**
+ * The progress of an earlier visit that was not sent. It has no log id if the visit ended before the server had
+ * responded.
+ */
 export type LateProgress = (VideoProgressBody | DocProgressBody) & {
   section: StudiedSection
   isDocument?: boolean
@@ -29,14 +32,14 @@ export type LateProgress = (VideoProgressBody | DocProgressBody) & {
 }
 
 /**
- * Study on two devices at once does not count. What was over before the other one began does: it waits until that one is
- * done.
+ * Study on two devices at once is refused. This study was finished before the other device started, so it is valid: the
+ * error without a code makes it stay in the outbox, until the other device is done.
  */
 function waitForOtherDevice(failure: unknown): never {
   throw errorCodeOf(failure) === 40920 ? new Error('The member studies on another device') : failure
 }
 
-/** What is not answered by then was lost on the way. Sending it again counts nothing twice. */
+/** After this many milliseconds a request counts as lost. Sending it again does not count the study twice. */
 const timeout = 20_000
 
 const withEntrance = <T extends object>({ state }: StudyContext, body: T) => ({
@@ -62,15 +65,15 @@ const mergedFields = ({
 
 export const commitActions = {
   /**
-   * Registers the member who studies for the first time, and opens a study log. Nothing before a course is paid for.
-   * `createTime`: when study without network began, for a log of its own.
+   * Registers the member at the first study, and opens a study log. Does nothing before the course is paid for.
+   * `createTime` is the start of offline study, which gets its own log.
    */
   async beginStudyLog(
     { state, commit, dispatch }: StudyContext,
     { id, courseId, createTime }: StudiedSection,
   ): Promise<string | undefined> {
     const { courseSource, priceInfo, course } = state
-    // A view that goes away may still ask when the next course is open already: it must not register that one.
+    // A view that is being closed may call this when the next course is already open. That course must not be registered.
     const isOpen = courseSource.courseId === courseId
     if (isOpen && priceInfo.tipStatus !== 1) return undefined
     if (isOpen && !course.isRegisterCourse) {
@@ -82,7 +85,7 @@ export const commitActions = {
     return (await dispatch('startProgress', id)).body.id
   },
 
-  /** Opens a study log: commits name it, and the server counts by it. */
+  /** Opens a study log. Its id has to be in each commit of progress. */
   async startProgress(
     { state, commit }: StudyContext,
     sectionId: string,
@@ -104,22 +107,22 @@ export const commitActions = {
     const path = body.useNewRule ? courseAPI.updateProgressUrl : courseAPI.videoProgressUrl
     const reply = await postForm<ProgressCommitResult>(path, withEntrance(context, body), { timeout })
     const { completedLocation } = reply.body
-    // The supervision service answers for supervised sections.
+    // The progress of supervised sections comes from the supervision service.
     if (!isSupervise && reply.body.resourceId)
       context.dispatch('changeProgress', { progress: [{ ...mergedFields(reply.body), completedLocation }] })
     return reply
   },
 
   /**
-   * What an earlier visit could not send. It adds its time; where the member is by now, perhaps on another device, the
-   * server knows better.
+   * Sends the progress that an earlier visit could not send. Only its study time is added. The position may be stale, as
+   * the member may have continued on another device.
    */
   async commitLateProgress(
     { dispatch }: StudyContext,
     { section, isDocument, lessonLocation: _, ...body }: LateProgress,
   ): Promise<void> {
     const logId = body.logId ?? (await dispatch('beginStudyLog', section))
-    // Nothing counts before a course is paid for.
+    // Nothing is counted before the course is paid for.
     if (!logId) return
     const path = isDocument ? courseAPI.docProgressUrl : courseAPI.videoProgressUrl
     const late = { ...body, logId, flush: true }
@@ -128,7 +131,7 @@ export const commitActions = {
     await dispatch('changeProgress', { progress: [reply.body] })
   },
 
-  /** Resolves with nothing where the resource platform computes the progress itself. */
+  /** Resolves to `undefined` if the resource platform computes the progress itself. */
   async commitDocProgress(
     context: StudyContext,
     body: DocProgressBody,
@@ -148,7 +151,7 @@ export const commitActions = {
     }
   },
 
-  /** Study on a page of the resource platform. */
+  /** Progress on a page of the resource platform. */
   async commitOutUrlProgress(
     context: StudyContext,
     params: {

@@ -11,18 +11,18 @@ type StudyContext = Context<StudyState>
 
 interface FileQuery {
   params: { isCloud?: number; businessId?: string; clientType?: number; [field: string]: unknown }
-  /** The section's resource. */
+  /** The section's resource id. */
   id: string
 }
 
 const createToken = (attachmentId: string) => request(systemAPI.createM3u8Token, { params: { attachmentId } })
 
-/** Where the files behind sections lie. */
+/** The files of sections. */
 export const fileActions = {
   getFileInfo: (_: StudyContext, id: string): Promise<HttpResponse<FileRecord>> =>
     request(pathWith(systemAPI.getFileInfo, { id })),
 
-  /** The file of an e-book that is to be read on the phone. */
+  /** The file of an e-book. */
   componentsEpubScanView: (
     { dispatch }: StudyContext,
     { id }: { id: string },
@@ -36,7 +36,7 @@ export const fileActions = {
     params: { isCloud?: number; businessId: string; attachmentId?: string; appFlag: 1 },
   ): Promise<HttpResponse<VideoSource[]>> => request(courseAPI.getVideoUrlNew, { params }),
 
-  /** The definitions of a video. A stream that needs a token gets it before its address is handed on. */
+  /** The available resolutions of a video. If streams need a token, it is requested first. */
   async getMp4FileInfoWithCloud(
     _: StudyContext,
     { params, id, aliflag }: FileQuery & { aliflag?: boolean },
@@ -75,12 +75,12 @@ export const fileActions = {
     return (await dispatch('getFileInfo', id)).body
   },
 
-  /** An enciphered document, as base64 text. */
+  /** An encrypted document, as base64 text. */
   async getDocUrl(_: StudyContext, address: string): Promise<string> {
     return (await request<string>(address)).body
   },
 
-  /** Opens a visit to an item of a SCORM package. Its player names the visit by the id. */
+  /** Starts a visit to an item of a SCORM package. The package's player needs the returned id. */
   async getCourseScorm(
     _: StudyContext,
     params: { sectionId: string; courseId: string; scormId: string; clientType: 1 },

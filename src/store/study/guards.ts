@@ -6,15 +6,15 @@ import { ruleValue } from '../rules'
 import type { Context } from '../types'
 import type { StudyState } from './state'
 
-/** How a company keeps study time honest. Numbers may be texts. */
+/** The company's rules against false study time. Numbers may be text. */
 export interface AntiBrushRule {
-  /** 1: one device at a time. */
+  /** 1: only one device at a time. */
   enableUnique?: number | string
-  /** 1: asks after a while whether somebody is there. */
+  /** 1: asks after some time whether the member is still there. */
   appEnableAuti?: number | string
-  /** 1: asks during audio too. */
+  /** 1: also asks during audio. */
   appAudio?: number | string
-  /** Minutes until it asks. */
+  /** Minutes until the question. */
   appPauseTime?: number | string
 }
 
@@ -23,7 +23,7 @@ export const guardKeys = Object.values(keys).join(',')
 const storedAs = storageKeys.rule.ANTI_BRUSH_COURSE_MECHANISM
 
 export const guardActions = {
-  /** Reads the company's rules against idle and double study. Without them nobody is asked or sent away. */
+  /** Loads these rules. Without them there are no questions and no limits. */
   async readStudyGuards({ commit, dispatch }: Context<StudyState>): Promise<void> {
     const organizationId = rootVm.global.currentUser?.organization.id
     const records = await dispatch('getRuleForSocket', {

@@ -60,18 +60,18 @@ const actions = lazyActions(
     'getTopic',
     'getCompanyNames',
     'getCategoryFirst',
-    // Only code outside the client calls what follows.
+    // The following actions are only used by code outside the client.
     'commitOutUrlProgress',
   ],
 )
 
-/** The course and subject that are being studied, every way into them, and the lists they are found in. */
+/** The open course and subject, all ways to open them, and their lists. */
 const study = defineModule({
   state: studyState,
   mutations,
   actions: {
     ...actions,
-    /** What a course is opened with is asked for while the code for it comes. */
+    /** Prefetches the data of the course while the code of the action is loading. */
     validateCourseInfo(context, opening) {
       if (context.rootState.login.isLogin) askForCourse(opening)
       return actions.validateCourseInfo(context, opening)

@@ -5,7 +5,7 @@ import { sectionTypeMap } from './texts'
 import type { ProcessRule } from '@/store/persistence'
 import { isMedia } from './order'
 
-/** A web page on the resource platform's cloud is listed as a type of its own. */
+/** Web pages in the resource platform's cloud have a type of their own in lists. */
 const listedType = ({ sectionType, isCloud }: Pick<CourseSection, 'sectionType' | 'isCloud'>) =>
   sectionType === sectionTypes.url && isCloud === 2 ? sectionTypes.cloudUrl : sectionType
 
@@ -14,7 +14,7 @@ export function typeLabel(section: Pick<CourseSection, 'sectionType' | 'isCloud'
   return key ? t(key) + untranslated : ''
 }
 
-/** The name with the file's extension, once. */
+/** The name with the file's extension, but not twice. */
 export function sectionName({ name, fileType }: Pick<CourseSection, 'name' | 'fileType'>): string {
   return fileType && !name.includes(`.${fileType}`) ? `${name}.${fileType}` : name
 }
@@ -47,25 +47,25 @@ const documents: readonly number[] = [
   sectionTypes.epub,
 ]
 
-/** What finishes a section: per cent of a media section, seconds of a document, nothing for others. */
+/** When a section is finished: a percentage for media, seconds for a document, `undefined` for others. */
 export function requiredValue(section: CourseSection, rule: ProcessRule = {}): number | undefined {
   const isPlayed = isMedia(section) && section.sectionType !== sectionTypes.videoLike
   if (!isPlayed && !documents.includes(section.sectionType)) return undefined
-  // Until its progress has told otherwise, a section goes by the company's rule.
+  // Until the progress is loaded, the company's rule is used.
   const { completedRule = -1 } = section
   if (Number(rule.sectionRuleSwitch ?? 0) !== 0 && completedRule !== -1) return completedRule
   return Number((isPlayed ? rule.videoCompletionRule : rule.courseCompletionRule) ?? 0)
 }
 
-/** The line is narrow: even Chinese has small marks here. */
+/** A short colon without a space, as there is little room. */
 const told = (label: string, value: string) => label + t('lkh.client.mark.tightColon') + value
 
-/** How long a section is and how far the member has come. */
+/** The length of a section, and the member's progress. */
 export function progressLine(section: CourseSection, rule: ProcessRule = {}, courseShowRule = ''): string {
   const required = requiredValue(section, rule)
   if (required === undefined) return ''
   const { finishStatus, totalTime, completedRate = 0, studyTotalTime = 0, sectionType } = section
-  // Documents often have no length of their own.
+  // Documents often have no length.
   const length = totalTime ? toMinutes(totalTime) : ''
   const withLength = (words: string) => [length, words].filter(Boolean).join(' ｜ ')
   const studied = told(t('lkh.103272'), toMinutes(studyTotalTime))
@@ -85,7 +85,7 @@ export function progressLine(section: CourseSection, rule: ProcessRule = {}, cou
     : withLength(studied + t('lkh.client.mark.tightComma') + wanted)
 }
 
-/** An exam's best mark, which is kept times 100; "- " where the company hides it. Nothing without a mark. */
+/** The best score of an exam, stored times 100. "- " if the company hides it, `undefined` if there is none. */
 export function scoreText({
   topScore,
   showAnswerRule,

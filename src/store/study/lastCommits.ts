@@ -1,4 +1,4 @@
-/** Last commits of views that are gone: the next opening of a course starts from what they say. */
+/** Progress that closed views are still sending. The next course waits for it, so that its progress is not stale. */
 const lastCommits = new Set<Promise<unknown>>()
 
 export function awaitLast(commit: Promise<unknown>): Promise<unknown> {

@@ -3,7 +3,7 @@ import { fromJson } from '@/commons/device/fromJson'
 import { dropInTab, keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { memberId } from '@/commons/member/signedIn'
 
-/** A learning package while a director edits it. Lists may still be the empty texts of a new one. */
+/** A learning package that is being edited. In a new one, lists may be empty text. */
 export interface EditedPackage {
   id?: string
   name: string
@@ -12,7 +12,7 @@ export interface EditedPackage {
   description: string
   shelves: string
   status?: PackageStatus
-  /** Its state where the editor was opened from. */
+  /** Its state in the list from which the editor was opened. */
   outerStatus?: PackageStatus
   attachments: PackageAttachment[] | ''
   pushObjects: PackageItem[]
@@ -30,23 +30,23 @@ export const learningPackageState = () => ({
     pushObjects: [],
     members: [],
   } as EditedPackage,
-  /** What the package holds while its content page and pickers are open. */
+  /** The package's items, while its content page and the pages to choose items are open. */
   learningPackagePushObjects: [] as PackageItem[],
-  /** Who it goes to. */
+  /** The members who will get it. */
   learningPackageMembers: [] as AudienceEntry[],
-  /** The `joinId` of those who were taken off: until it is confirmed, the package keeps them. */
+  /** The `joinId` of removed members. They stay in the package until this is confirmed. */
   learningPackageRemoved: [] as string[],
-  /** The opening of the editor that it belongs to, and what its changes are made from. */
+  /** Which opening of the editor this belongs to, and the versions that the changes are based on. */
   learningPackageOrigin: { opening: '', madeFrom: [] as EditedPackage[] },
 })
 export type LearningPackageState = ReturnType<typeof learningPackageState>
 
-/** A reload keeps the package, for whoever edits it, and for this visit. */
-const placeOfMember = () => `${memberId()}_learning-package`
+/** In session storage: the package that a member is editing, for a reload. */
+const storageKey = () => `${memberId()}_learning-package`
 function keep(state: LearningPackageState) {
   const fields = Object.keys(learningPackageState()) as (keyof LearningPackageState)[]
   const edited = Object.fromEntries(fields.map(field => [field, state[field]]))
-  keepInTab(placeOfMember(), JSON.stringify(edited))
+  keepInTab(storageKey(), JSON.stringify(edited))
 }
 
 const replaces =
@@ -64,10 +64,10 @@ export const learningPackageMutations = {
   SET_LEARNING_PACKAGE_ORIGIN: replaces('learningPackageOrigin'),
   RESET_LEARNING_PACKAGE(state: LearningPackageState) {
     Object.assign(state, learningPackageState())
-    dropInTab(placeOfMember())
+    dropInTab(storageKey())
   },
-  /** After a reload: what was edited before it. */
+  /** Restores the package after a reload. */
   RESTORE_LEARNING_PACKAGE(state: LearningPackageState) {
-    Object.assign(state, fromJson<Partial<LearningPackageState>>(readInTab(placeOfMember()) ?? undefined, {}))
+    Object.assign(state, fromJson<Partial<LearningPackageState>>(readInTab(storageKey()) ?? undefined, {}))
   },
 }

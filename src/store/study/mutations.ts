@@ -33,7 +33,7 @@ const setOfCourse =
 export const mutations = {
   ...browsingMutations,
   ...learningPackageMutations,
-  /** Forgets the course before, but for its study logs. */
+  /** Resets the previous course, except for its study logs. */
   RESET_COURSE(state: StudyState) {
     Object.assign(state, openCourse())
     state.course.currentResourceId = ''
@@ -89,7 +89,7 @@ export const mutations = {
   'studyTips/SET_TIPS_MESSAGE': (state: StudyState, shown: Record<string, number>) =>
     void Object.assign(state.studyTips.tipsMessage, shown),
 
-  // Only code outside the client calls what follows.
+  // The following mutations are only used by code outside the client.
   VIDEO_CHANGE_AUDIO: set('videoAndAudioSwitch'),
   SET_MP3_TYPE: set('curMp3Type'),
   SET_VIDOE_TYPE: set('curVideoType'),

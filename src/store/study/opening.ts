@@ -27,35 +27,35 @@ type StudyContext = Context<StudyState>
 export interface CourseOpening extends CourseSource {
   vm?: unknown
   title?: string
-  /** Where the member came from, as study records count it. */
+  /** The entrance for study records. */
   entrance?: number | string
-  /** Opens it for watching on trial. */
+  /** Opens the course as a trial. */
   isCoursePreview?: boolean | string
   knowledgePaymentEnable?: number | string | boolean
   subjectId?: string
-  /** "subject": the course takes the place of the page that opens it. "homeCard": it leads back to the course list. */
+  /** "subject": the course replaces the page that opens it. "homeCard": going back leads to the list of courses. */
   fromOrigin?: string
-  /** The resource that was studied last without network. */
+  /** The resource of the last offline study. */
   offlineCurrentResourceId?: string
   dontNeedRegister?: boolean
-  /** The course page itself loads its course again: no change of route. */
+  /** The course page loads its own course again, so the route does not change. */
   isReload?: boolean
 }
 
 interface CourseLoad extends CourseSource {
   body: CourseDetail
   isPerview?: boolean
-  /** Courses of the resource platform, and those that are not published yet, cost nothing. */
+  /** False for courses of the resource platform and unpublished ones, which have no price. */
   isSold?: boolean
   offlineCurrentResourceId?: string
   dontNeedRegister?: boolean
 }
 
-/** The course is published for computers only. */
+/** The course is only available on the website. */
 class ComputerOnly extends Error {}
 export const isForComputers = (failure: unknown) => failure instanceof ComputerOnly
 
-/** Why a course did not open, in the member's words. */
+/** The message for a course that could not be opened. */
 export const whyNotOpened = (failure: unknown): string =>
   isForComputers(failure) ? t('lkh.client.study.computerOnly') : reasonOf(failure, t('lkh.1065576'))
 
@@ -79,26 +79,27 @@ function infoOf(body: CourseDetail): CourseInfo {
 
 const longestWait = 5000
 
-/** The record only: whoever opens the course registers the member, once. */
+/** Only loads the course. Whoever opens it registers the member, once. */
 async function fetchCourse(
   courseId: string,
   { isPerview, ...query }: { isPerview?: boolean; type?: CourseSource['type']; versionId?: string } = {},
 ) {
-  // What earlier visits still owe belongs to the progress that this one starts from. A poor line holds up no course.
+  // Sends the progress of earlier visits first, so that the loaded progress is not stale. There is a timeout for bad
+  // networks.
   await within(lastCommitsSettled().then(sendUnsent), longestWait)
   const path = isPerview ? courseAPI.coursePreviewlUrl : courseAPI.courseDetailUrl
   return (await request(pathWith(path, { id: courseId }), { params: withValue(query) })).body
 }
 
-/** What has to be paid for: the course, or the subject that it is tried from. */
+/** The id of what is sold: the course, or for a trial its subject. */
 export const soldId = ({
   courseSource: { isTrial, sourceId },
   courseInfo: { id },
 }: Pick<StudyState, 'courseSource' | 'courseInfo'>) => (isTrial && sourceId) || id || ''
 
 /**
- * What the course costs the member, as far as that is known after a second. A price that is late or cannot be read stops
- * nobody: the server refuses. On trial the whole subject is what may have to be paid.
+ * The price for the member. If it takes more than a second or fails, the course opens anyway, as the server checks the
+ * payment, too. For a trial it is the price of the subject.
  */
 async function priceOf({ state, commit, dispatch }: StudyContext, source: CourseSource): Promise<PriceInfo> {
   const { courseId, sourceId, isTrial } = source
@@ -115,7 +116,10 @@ async function priceOf({ state, commit, dispatch }: StudyContext, source: Course
 const progressAttempts = 3
 const untilNextAttempt = 2000
 
-/** Without it a course looks as if it were new, and study would begin at the start: one lost answer must not do that. */
+/**
+ * Loads the member's progress, with retries: without it the course would look new, and study would start from the
+ * beginning.
+ */
 async function loadProgress({ state, commit, dispatch }: StudyContext, load: ProgressLoad) {
   const isOpen = () => state.courseInfo.id === load.courseId
   for (let attempt = 1; isOpen(); attempt++) {
@@ -132,20 +136,20 @@ async function loadProgress({ state, commit, dispatch }: StudyContext, load: Pro
 }
 
 /**
- * Makes the course the open one, once the member's new visit is registered, where there is one to register. Until that
- * has succeeded the course before stays as it is. The progress is merged when it comes.
+ * Registers the member's visit, if needed, and then replaces the open course by this one. After an error the previous
+ * course stays open. The progress is loaded afterwards.
  */
 async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnType<typeof thisPage>) {
   const { commit, dispatch } = context
   const { body, offlineCurrentResourceId, dontNeedRegister = false, isPerview, isSold, ...source } = load
   here.mustBeOpen()
-  // Who only looks is no learner.
+  // A preview does not register the member.
   const registered = !isPerview && isRegistered(body, source.type)
   const rules = isPerview || readStudyRules(context)
   const price = isSold ? await priceOf(context, source) : { tipStatus: 1 }
   const isVisit = registered && price.tipStatus === 1
   await Promise.all([rules, isVisit && !dontNeedRegister && dispatch('registerStudy', source)])
-  // The course that is open by now stays as it is.
+  // The member has left: don't replace the course that is open now.
   here.mustBeOpen()
 
   commit('RESET_COURSE')
@@ -155,7 +159,7 @@ async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnT
   commit('SET_COURSE_INFO', infoOf(body))
   const chapters = (body.courseChapters ?? []).map(chapter => ({
     ...chapter,
-    // Chapters that are still empty may come without a list. On trial every section may be watched.
+    // Empty chapters may lack this list. In a trial, every section may be watched.
     courseChapterSections: (chapter.courseChapterSections ?? []).map(section =>
       source.isTrial ? { ...section, isTrialWatch: 1 } : section,
     ),
@@ -167,7 +171,7 @@ async function openCourse(context: StudyContext, load: CourseLoad, here: ReturnT
   loadProgress(context, { ...source, isPerview, chapters, currentResourceId })
 }
 
-/** The company's rules that study goes by, on whichever page. What comes later counts from then on. */
+/** Loads the company's rules for studying. Late ones are used from then on. */
 const readStudyRules = ({ dispatch }: StudyContext) =>
   Promise.all([
     within(dispatch('promptlyConfig', ['preventConfig'])),
@@ -176,8 +180,8 @@ const readStudyRules = ({ dispatch }: StudyContext) =>
   ])
 
 /**
- * Loads a course into the page that is open. The page stays with the old one when this fails. Pages of the resource
- * platform say by themselves what failed.
+ * Loads a course into the open course page. After an error the page keeps the old course. Pages of the resource platform
+ * show their own error message.
  */
 async function getCourseInfo(
   context: StudyContext,
@@ -204,7 +208,7 @@ async function getCourseInfo(
   }
 }
 
-/** Registers the member where due, stores the course and shows its page. Rejects when the course does not open. */
+/** Registers the member if needed, stores the course and opens its page. Rejects if the course cannot be opened. */
 async function dealCourseInfo(
   context: StudyContext,
   opening: CourseOpening & { courseInfoRes: CourseDetail; query?: Record<string, any> },
@@ -234,8 +238,8 @@ async function dealCourseInfo(
 }
 
 /**
- * The one way into a course, from wherever it is named. True when it is open; otherwise the member has been told why.
- * The course page says that itself where it reads its course again: there a failure rejects.
+ * Opens a course; everything that opens courses uses this. Returns true if it has opened; otherwise the member has seen
+ * why not. Only for a reload it rejects, as the course page shows the error itself.
  */
 async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpening): Promise<boolean> {
   const { courseId, type, entrance, homeConfigId, isCoursePreview } = opening
@@ -246,7 +250,7 @@ async function validateCourseInfo({ dispatch }: StudyContext, opening: CourseOpe
     subjectId,
     isCoursePreview: isCoursePreview ? 'true' : undefined,
   })
-  // The page asks visitors to sign in, and opens after that.
+  // For visitors, the page asks for a sign-in and opens the course afterwards.
   if (!rootVm.isLogin && !isPreview() && !opening.isReload) {
     await rootVm.$router.push({ name: 'course-detail-index', params: { id: courseId }, query })
     return false

@@ -9,16 +9,16 @@ interface OrderedCourse {
 export const isFinished = ({ finishStatus }: { finishStatus?: FinishStatus }) =>
   finishStatus === 2 || finishStatus === 4
 
-/** Video, audio and what is opened like them. */
+/** Video, audio and other sections that are opened in a player. */
 export const isMedia = ({ sectionType }: Pick<CourseSection, 'sectionType'>) =>
   [sectionTypes.mp3, sectionTypes.mp4, sectionTypes.videoLike, sectionTypes.cloudUrl].some(
     type => type === sectionType,
   )
 
-/** Only required sections hold others back. */
+/** Only required sections block later ones. */
 const holdsBack = (section: CourseSection) => section.required === 1 && !isFinished(section)
 
-/** Chapters in order: each waits for the required sections of the earlier ones. */
+/** Chapters in order: all required sections of earlier chapters have to be finished. */
 export const isChapterOpen = (
   { addType, learnSequence }: OrderedCourse,
   earlier: readonly Pick<CourseChapter, 'courseChapterSections'>[],
@@ -27,7 +27,7 @@ export const isChapterOpen = (
   learnSequence !== 1 ||
   !earlier.some(({ courseChapterSections }) => courseChapterSections.some(holdsBack))
 
-/** Sections in order: each waits for the required ones before it in its chapter. */
+/** Sections in order: the required ones before it in the chapter have to be finished. */
 export function isSectionOpen(
   { learnSequence, courseChapterSections }: Pick<CourseChapter, 'learnSequence' | 'courseChapterSections'>,
   { resourceId }: Pick<CourseSection, 'resourceId'>,
@@ -37,7 +37,7 @@ export function isSectionOpen(
   return !courseChapterSections.slice(0, position).some(holdsBack)
 }
 
-/** The text that says why a section cannot be opened yet; nothing when it can. */
+/** The reason why a section cannot be opened yet; `undefined` if it can. */
 export function orderRefusal(
   course: OrderedCourse,
   chapters: readonly CourseChapter[],

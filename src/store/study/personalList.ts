@@ -4,7 +4,7 @@ import type { Page } from '@/api/records'
 import { request } from '@/commons/http/client'
 import { sideAnswer } from '@/commons/utils/calls'
 
-/** Has some studies look for their own record in what a service knows of them. */
+/** Adds the data of one service to the courses and subjects. */
 const add = async <T>(
   studies: PersonalCourse[],
   path: string,
@@ -19,8 +19,8 @@ function notePart(study: PersonalCourse, parts?: FinishedParts) {
 }
 
 /**
- * A page of the courses and subjects that the member has taken up, each with how far it has come and how the member
- * came to it. What of that comes late is filled in, and what cannot be read is left out.
+ * The member's courses and subjects, with their progress and how the member was registered. Late data is added when it
+ * arrives, missing data is left out.
  */
 export async function getStudyListApi(params: object): Promise<Page<PersonalCourse>> {
   const { body: page } = await request(courseAPI.personalList, { params })
@@ -29,7 +29,7 @@ export async function getStudyListApi(params: object): Promise<Page<PersonalCour
   const [courses, subjects] = [ofType(0), ofType(2)]
   const idsOf = (studies: PersonalCourse[]) => studies.map(({ courseId }) => courseId).join(',')
   const versionIds = courses.map(({ courseVersionId }) => courseVersionId).join(',')
-  // Each kind looks only in its own replies: their ids may be alike.
+  // For each kind only its own service's response is used, as ids of different kinds may be the same.
   await Promise.all([
     add<FinishedParts>(courses, courseAPI.versionProgress, { versionIds }, (course, all) =>
       notePart(

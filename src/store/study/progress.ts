@@ -26,17 +26,17 @@ export const sectionsOf = (chapters: readonly CourseChapter[]) =>
 
 const idsOf = (sections: readonly CourseSection[]) => sections.map(({ resourceId }) => resourceId).join(',')
 
-/** Visits from counted places say so in every commit. */
+/** Some entrances are counted: then each commit contains them. */
 export const entranceOf = ({ course: { entrance, uuid } }: StudyState) =>
   entrance ? { entrance: Number(entrance), singleMark: uuid } : {}
 
-/** 1: the client commits the progress of resource-platform courses; 2: that platform computes it. */
+/** Who computes the progress of courses from the resource platform: 1 the client, 2 that platform. */
 export function courseShowRule(config: ResourceStudyConfig | string): string {
   const { courseShowRule: rule } = typeof config === 'string' ? JSON.parse(config || '{}') : config
   return String(rule ?? '')
 }
 
-/** Does the resource platform compute the progress of this document of its course? */
+/** Whether the resource platform computes the progress of this document. */
 export function isCountedElsewhere({ study, activityHome }: RootState, isCloud?: number): boolean {
   const { source, resourceDisplay } = study.courseInfo
   if (source !== 10 || courseShowRule(activityHome.sResourceStudyConfig) !== '2') return false
@@ -52,7 +52,7 @@ const progressFields = [
   'studyTotalTime',
 ] as const
 
-/** Copies what the replies tell onto the sections. What they leave out stays. */
+/** Copies the returned fields to the sections. Missing ones keep their value. */
 function merge(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
   for (const item of progress) {
     const known = Object.fromEntries(
@@ -65,8 +65,8 @@ function merge(sections: readonly CourseSection[], progress: readonly SectionPro
 }
 
 /**
- * Merges what was asked for a while ago. The time studied only grows: an answer with less of it is older than what the
- * member has studied meanwhile.
+ * Merges a response that may be stale. Study time only grows: if the response has less than the section, the member has
+ * studied meanwhile, and the response is ignored.
  */
 function mergeAsked(sections: readonly CourseSection[], progress: readonly SectionProgress[]) {
   const isOutdated = (item: SectionProgress) =>
@@ -95,7 +95,7 @@ async function mergeExams(sections: readonly CourseSection[]) {
   }
 }
 
-/** Supervised study has a progress of its own. */
+/** Supervised study has separate progress. */
 async function fetchProgress(
   { courseId, isSupervise, sourceId }: CourseSource,
   resourceIds: string,
@@ -107,7 +107,7 @@ async function fetchProgress(
   return (await postJson(courseAPI.courseProgressUrl, { courseId, resourceIds })).body
 }
 
-/** Loads where the member stands in each section, and tells the catalogue which one to continue. */
+/** Loads the progress of all sections, and sets the one to continue with. */
 async function courseProgress({ state, commit, dispatch, rootState }: StudyContext, load: ProgressLoad) {
   const { chapters, courseId, isPerview, currentResourceId } = load
   const sections = sectionsOf(chapters)
@@ -119,7 +119,7 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
   const cloudPage = sections
     .filter(({ sectionType, isCloud }) => sectionType === sectionTypes.url && isCloud === 2)
     .at(-1)
-  // It also says who counts the documents of such a course.
+  // This rule also says who computes the progress of the course's documents.
   if (cloudPage || state.courseInfo.source === 10) await dispatch('rulesKnown', ['study'])
   if (cloudPage && !isPerview && courseShowRule(rootState.activityHome.sResourceStudyConfig) === '2') {
     const reached = progress.find(({ resourceId }) => resourceId === cloudPage.resourceId)
@@ -128,11 +128,11 @@ async function courseProgress({ state, commit, dispatch, rootState }: StudyConte
         console.log('client progress:', error),
       )
   }
-  // The store's own sections, not the payload's: only they are watched by the pages. Another course may be open by now.
+  // Use the store's sections, as only these are reactive. Another course may be open now.
   if (state.courseInfo.id !== courseId) return
   const stored = sectionsOf(state.courseChapters)
   mergeAsked(stored, progress)
-  // No section waits for the figures of the exams.
+  // Don't wait for the exams' results.
   if (!isPerview) void mergeExams(stored)
   if (currentResourceId && state.courseInfo.id === courseId)
     commit('SET_CURRENT_RESOURCEID', currentResourceId)
@@ -146,7 +146,7 @@ async function updateCourseProgress({ state }: StudyContext, withExams: boolean 
   if (withExams) await mergeExams(sections)
 }
 
-/** The progress of the resource studied last. */
+/** The progress of the last studied resource. */
 async function getCourseProgress({ state, commit }: StudyContext): Promise<SectionProgress[] | null | false> {
   const { id, studyProgress } = state.courseInfo
   if (!id || !studyProgress?.currentResourceId) return null
@@ -169,7 +169,7 @@ function changeProgress(
   merge(sectionsOf(state.courseChapters), progress)
 }
 
-/** Has the resource platform's progress computed anew. Its refusal 40919 says that it is too early. */
+/** Makes the resource platform compute the progress again. Its error 40919 means that it is too early for that. */
 async function updateClientProgress(
   _: StudyContext,
   params: { resourceId: string; resourceType: 1 | 2; type: 1 | 2 },

@@ -18,7 +18,7 @@ export async function topicsNamed(named: readonly { topicId: string }[]): Promis
   return ids ? (await request(systemAPI.topicIds, { params: { ids } })).body : []
 }
 
-/** What a course or subject is about. */
+/** The topics of a course or subject. */
 export const topicsOf = async (id: string): Promise<CourseTopic[]> =>
   topicsNamed((await request(pathWith(courseAPI.courseTopicUrl, { id }))).body)
 
@@ -37,14 +37,14 @@ export const serviceActions = {
     return topics
   },
 
-  /** Keeps something for the member; the store notes the collection for its way back. */
+  /** Adds an item to the member's collection. The store keeps the new record's id, to remove it again. */
   async collect({ commit }: StudyContext, item: CollectForm): Promise<{ id: string }> {
     const { body } = await postForm(courseAPI.systemCollectUrl, item)
     commit('SET_STUDY_COLLECT_ID', body.id)
     return body
   },
 
-  /** Lets go of what the store noted last. Answers whether that went well. */
+  /** Removes the item that was added last. Returns whether that has worked. */
   async cancelCollect({ state, commit }: StudyContext): Promise<boolean> {
     try {
       await request(pathWith(courseAPI.favourite, { id: state.collectId }), {
@@ -70,7 +70,7 @@ export const serviceActions = {
     commit('SET_CATEGORY_CHILDREN', treeFrom(body, id))
   },
 
-  /** Reads whether the company lets its members take courses along. */
+  /** Whether the company allows members to download courses. */
   async getDownloadBtnConfig(
     { commit, dispatch }: StudyContext,
     query: { key: 'APP_FUNCTION_CONFIG'; organizationId: string },
@@ -82,7 +82,7 @@ export const serviceActions = {
     commit('SET_DOWNLOAD_BTN_CONFIG', Number(courseDownload) === 1)
   },
 
-  /** Does the course count as finished in the subject it was opened from? */
+  /** Whether the course counts as finished in its subject. */
   async courseHasFinished(
     _: StudyContext,
     params: { resourceId: string; sectionType: '10'; courseId: string },
@@ -90,7 +90,7 @@ export const serviceActions = {
     return (await request(courseAPI.courseHasFinished, { params })).body
   },
 
-  /** The subject's next course; a record without `resourceId` when there is none. */
+  /** The next course of the subject. The record has no `resourceId` if there is none. */
   async checkCourseJump(
     _: StudyContext,
     params: { resourceId: string; courseId: string; knowledgePaymentEnable?: unknown },

@@ -20,44 +20,47 @@ import type {
 } from '@/api/subject'
 import { learningPackageState } from './learningPackage'
 
-/** How a course is opened: what its caller knows. */
+/** What the caller knows about the course that it opens. */
 export interface CourseSource {
   courseId: string
-  /** 5 from a class, 6 from a subject: the member counts as registered. 8: the price is asked although there is a source. */
+  /**
+   * 5 from a class, 6 from a subject: the member counts as registered. 8: the price has to be loaded although there is a
+   * `sourceId`.
+   */
   type?: number | string
   isRequired?: number | string
-  /** The class or subject. */
+  /** The id of the class or subject. */
   sourceId?: string
   homeConfigId?: string
   isSupervise?: boolean
-  /** Tried before its subject is paid for: nothing registers, and nothing counts. */
+  /** A trial before the subject is paid for: the member is not registered, and nothing is counted. */
   isTrial?: boolean
 }
 
-/** The learned stretches that the study bar shows, as [start, length] of the whole. */
+/** The studied parts on the progress bar, as [start, length]. */
 export interface LearnedBar {
   intervals: [start: number, length: number][]
   totalTime: number
 }
 
-/** The stored course: the server's record as the pages read it. */
+/** The open course: the server's record in the format of the pages. */
 export interface CourseInfo extends Omit<
   CourseDetail,
   'courseChapters' | 'courseAttachments' | 'coverPath' | 'releaseOrg' | 'shelveTime' | 'businessType'
 > {
   cover?: string
   releaseOrg: string
-  /** The day of publishing, readable. */
+  /** The publication date as text. */
   releaseTime: string
   sourceType?: number
   isRegisterCourse: boolean
 }
 
-/** The stored subject: the server's record, and what loading its chapters adds. */
+/** The open subject: the server's record with its chapters. */
 export interface SubjectInfo extends SubjectDetail {
   cover?: string
   subjectChapters?: SubjectChapter[]
-  /** How many sections its chapters have. */
+  /** The number of sections. */
   chapterTotal?: number
 }
 
@@ -66,13 +69,13 @@ export interface ScormItem {
   id: string
   title: string
   url: string
-  /** The package's attachment. */
+  /** The package's attachment id. */
   scormId: string
   page: 'scorm_api.jsp' | 'url_api.jsp'
   children?: ScormItem[]
 }
 
-/** The package that the page for web addresses is about to open. */
+/** The package that the page for web addresses will open. */
 export interface ScormPackage {
   items: ScormItem[]
   courseId: string
@@ -85,33 +88,33 @@ export interface ScormPackage {
 }
 
 export interface TrialWatch {
-  /** Watching before paying: nothing counts. */
+  /** Whether the section may be watched before paying; this is not counted. */
   isCanPreview: boolean
   sectionId: string
   businessId: string
 }
 
-/** What belongs to the open course. Opening another one starts from here. */
+/** The state of the open course, reset when another one is opened. */
 export const openCourse = () => ({
   courseInfo: {} as Partial<CourseInfo>,
-  /** Where it was opened from; registering the member tells it. */
+  /** Where it was opened from; needed to register the member. */
   courseSource: { courseId: '' } as CourseSource,
-  /** `tipStatus` 1: the member may study. */
+  /** `tipStatus` 1 means that the member may study. */
   priceInfo: { tipStatus: 1 } as PriceInfo,
   courseChapters: [] as CourseChapter[],
   courseAttachments: [] as CourseAttachment[],
   /** All sections' resource ids, joined by commas. */
   resourceIds: '',
   activeChapter: '',
-  /** The resource id of the section shown. */
+  /** The resource id of the open section. */
   activeSection: '',
   activeSectionData: {} as Partial<CourseSection>,
-  /** The section whose study log is running. */
+  /** The section with the running study log. */
   currentSection: '',
   courseTopics: [] as CourseTopic[],
   courseProgress: [] as SectionProgress[],
   trialWatchInfo: { isCanPreview: false, sectionId: '', businessId: '' } as TrialWatch,
-  /** Seconds of a section that the member really played: 1 at the second's own index. */
+  /** The seconds of a section that were played: a 1 at each one's index. */
   canvasArray: { sectionId: '', seconds: [] as number[] },
   learnedBar: { intervals: [], totalTime: 0 } as LearnedBar,
   videoSwitchFlag: 'video' as 'video' | 'audio',
@@ -120,16 +123,16 @@ export const openCourse = () => ({
 export const studyState = () => ({
   ...openCourse(),
   ...learningPackageState(),
-  /** Study log ids by section. They outlive a visit, so that a late commit finds its log. */
+  /** Study log ids by section. They stay after the visit, for late commits. */
   logIds: {} as Record<string, string>,
-  /** When study without network began; goes with the next study log, once. */
+  /** The start of offline study. Sent with the next study log, once. */
   localCreateTime: 0,
-  /** A section to open instead of the next one asked for, once. */
+  /** The section to open next, instead of the requested one. Used once. */
   coursePosId: '',
   collectId: '',
   scormList: [] as ScormPackage | [],
 
-  /** Videos play from their HLS address. */
+  /** Whether videos are played as HLS streams. */
   alivideoflag: true,
   curVideoType: true,
   curMp3Type: true,
@@ -137,53 +140,53 @@ export const studyState = () => ({
   videoPlayerFlag: false,
   videoAndAudioSwitch: true,
   attachmentsPausePLay: false,
-  /** A native page that the course opened lies on top. */
+  /** Whether a native page that the course has opened is on top. */
   useNativeOpenFlag: false,
   allowIosLandscapePlay: '0',
   showDownloadBtnConfig: false,
   subjectSuperviseConfig: {} as SuperviseConfig,
-  /** A whole document as base64 text, for the viewer when it gets no address. */
+  /** A document as base64 text, if the viewer gets no address. */
   pdfbase64Str: '',
 
   subjectInfo: {} as Partial<SubjectInfo>,
   topicTypes: [] as TopicType[],
   topicList: [] as CourseTopic[],
   subject: {
-    /** The rows of the list that is shown. */
+    /** The rows of the current list. */
     subjectList: [] as SubjectRow[],
     rankList: [] as SubjectRank[],
-    /** Rises with each subject that is loaded anew. */
+    /** Incremented each time a subject is loaded. */
     opening: 0,
   },
 
   course: {
-    /** The rows of the list that is shown. */
+    /** The rows of the current list. */
     courseList: [] as StudyRow[],
     companyNameList: [] as CompanyName[],
     categoryFirst: [] as CategoryRecord[],
-    /** What lies below the chosen category of the first level. */
+    /** The children of the selected top-level category. */
     categoryChildren: [] as CategoryRecord[],
     categoryLast: [] as CategoryRecord[],
-    /** How many levels the categories have. */
+    /** The number of category levels. */
     hierarchy: 0,
-    /** The member counts as registered for the open course. */
+    /** Whether the member is registered for the open course, or counts as such. */
     isRegisterCourse: false,
-    /** How far the member is has been asked for, and the sections say it. */
+    /** Whether the progress was loaded into the sections. */
     isProgressKnown: false,
-    /** The resource studied last; the catalogue opens it when this changes. */
+    /** The last studied resource. The catalogue opens it when this changes. */
     currentResourceId: '',
     clickAttachmentFlag: false,
     cacheCourseVideoType: '' as string | number,
     isLocalVideoPlayerLoading: false,
-    /** How the member came to the course, as study records count it; empty when it is not counted. */
+    /** The entrance for study records; empty if it is not counted. */
     entrance: '' as number | string,
-    /** The company limits study to one device or to so many members: the server has to reach this one. */
+    /** Whether the company limits study to one device or to a number of members: the server then needs a socket. */
     isSocketNeeded: false,
-    /** One id for each visit of the course page. */
+    /** A new id for each visit of the course page. */
     uuid: '',
   },
   studyTips: {
-    /** Tips on study time that were shown: 1, or the time at which a daily one was. */
+    /** Messages about study time that were shown: 1, or the time for daily ones. */
     tipsMessage: {} as Record<string, number>,
   },
 })

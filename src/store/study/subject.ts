@@ -27,7 +27,7 @@ import { isSectionFinished } from './subjectOrder'
 
 type StudyContext = Context<StudyState>
 
-/** How a subject is opened: what its caller knows. `type` and `sourceId` name what it is an item of. */
+/** What the caller knows about the subject that it opens. `type` and `sourceId` name the item that it belongs to. */
 export interface SubjectOpening {
   subjectId: string
   type?: number | string
@@ -41,17 +41,17 @@ interface ChapterLoad {
   isSupervise?: boolean
 }
 
-/** The status picture of the page that shows the chapters. */
+/** The status icon on the page with the chapters. */
 interface ShownStatus {
   statusLoad: string
   statusShow: boolean
 }
 
-/** A newer subject was asked for meanwhile. */
+/** Returned if another subject was opened meanwhile. */
 export const overtaken = 'failed'
 
 const turns = newestOnly()
-/** Loads a subject's record and makes it the open one, unless another one has been asked for since. */
+/** Loads a subject and stores it as the open one, unless another one was opened meanwhile. */
 export async function loadSubject(
   { commit }: Pick<StudyContext, 'commit'>,
   ask: () => Promise<HttpResponse<SubjectDetail>>,
@@ -59,7 +59,7 @@ export async function loadSubject(
   const isNewest = turns.begin()
   const reply = await ask()
   if (!isNewest()) return overtaken
-  // A link has nothing to show: the subject before stays the open one.
+  // A subject that is only a link has nothing to show, so the previous one stays.
   if (!reply.body.url) commit('SET_SUBJECT_INFO', { ...reply.body, cover: reply.body.coverPath })
   return reply
 }
@@ -81,7 +81,7 @@ async function fetchChapters(
         isRegister,
         ...(isReload
           ? { cache: Date.now() }
-          : // Whether anything costs may not be known yet: "no" would leave out what can be tried.
+          : // Undefined while the setting is unknown: "false" would hide the sections that have a trial.
             { knowledgePaymentEnable: rootState.sys.payConfig && getters.payConfigIsOpen }),
       }
   const path = isSupervise ? superviseAPI.superviseChapterProgress : subjectAPI.subjectDetailUrl
@@ -103,7 +103,7 @@ export const subjectActions = {
     return (await request(subjectAPI.getSubjectType, { params: { id } })).body
   },
 
-  /** "failed" when another subject has been asked for meanwhile; rejects with the refusal of the server. */
+  /** Resolves to "failed" if another subject was opened meanwhile. Rejects after an error. */
   getSubjectInfoDetail(
     context: StudyContext,
     {
@@ -120,7 +120,7 @@ export const subjectActions = {
     )
   },
 
-  /** Registers the member on a subject that is a link. */
+  /** Registers the member for a subject that is a link. */
   registerSubject: (
     _: StudyContext,
     { subjectId }: { subjectId: string; vm?: unknown },
@@ -170,12 +170,12 @@ export const subjectActions = {
     await dispatch('subjectProgress')
   },
 
-  /** The chapters and their progress again, as after a section. What fails changes nothing. */
+  /** Refreshes the chapters and their progress, for example after a section. After an error nothing changes. */
   async updateSubjectChapters(context: StudyContext, load: ChapterLoad): Promise<void> {
     const { state, commit, dispatch } = context
     try {
       const chapters = await fetchChapters(context, load, true)
-      // Another subject may be open by now.
+      // Another subject may be open now.
       if (String(state.subjectInfo.id) !== String(load.subjectId)) return
       keepDetails(sectionsOf(state.subjectInfo.subjectChapters), sectionsOf(chapters))
       commit('SET_SUBJECT_CHAPTERS', withChapters(state.subjectInfo, chapters))
@@ -185,7 +185,7 @@ export const subjectActions = {
     }
   },
 
-  /** Adds what the services of courses, exams and the others know of the open subject's sections. */
+  /** Adds data about the sections of the open subject, from the services for courses, exams and so on. */
   async subjectProgress({ state, dispatch }: StudyContext): Promise<void> {
     const groups = new Map<number, SubjectSection[]>()
     for (const section of sectionsOf(state.subjectInfo.subjectChapters))
@@ -201,7 +201,7 @@ export const subjectActions = {
             return progress && dispatch('differ', { obj, progress })
           }),
         )
-        // In one go: the page would draw all of them again for each.
+        // All at once, so that the page only renders once.
         sections.forEach((section, at) => Object.assign(section, merged[at]))
       }),
     )
@@ -219,7 +219,7 @@ export const subjectActions = {
     return (await request(subjectAPI.subjectRankMore, { params })).body
   },
 
-  /** A visit of a link: that of a subject's section, or of a subject that is one. */
+  /** Counts a visit to a link: a section of a subject, or a subject itself. */
   async commitSubjectUrl(
     _: StudyContext,
     visit: {
@@ -233,7 +233,7 @@ export const subjectActions = {
     await postForm(subjectAPI.urlstatus, visit)
   },
 
-  /** How far the member is in the items of a list. */
+  /** The member's progress for the items of a list. */
   async getCourseListProgress(
     _: StudyContext,
     ids: string,
@@ -251,7 +251,7 @@ const withChapters = (
   chapterTotal: sectionsOf(subjectChapters).length,
 })
 
-/** Marks and covers stay while they are asked for again. */
+/** Keeps scores and covers while they are loaded again. */
 function keepDetails(before: readonly SubjectSection[], after: readonly SubjectSection[]) {
   const knownSections = new Map(before.map(section => [section.id, section]))
   for (const section of after) {

@@ -2,7 +2,10 @@ import type { SubjectChapter, SubjectDetail, SubjectSection } from '@/api/subjec
 import type { CourseSection } from '@/api/courseStudy'
 import { isChapterOpen, isSectionOpen } from './order'
 
-/** Subjects keep how far a section is in a record of its own; the rules read courses. */
+/**
+ * Converts a subject's sections to those of a course, which the rules for the order expect. Subjects have the progress in
+ * a separate record.
+ */
 const asCourseChapter = ({ learnSequence, courseChapterSections }: SubjectChapter) => ({
   learnSequence,
   courseChapterSections: courseChapterSections.map(
@@ -11,7 +14,7 @@ const asCourseChapter = ({ learnSequence, courseChapterSections }: SubjectChapte
   ),
 })
 
-/** Only what lies in earlier chapters keeps one closed. */
+/** Only earlier chapters can block a chapter. */
 export const isSubjectChapterOpen = (
   { learnSequence }: Pick<SubjectDetail, 'learnSequence'>,
   earlier: readonly SubjectChapter[],
@@ -20,7 +23,7 @@ export const isSubjectChapterOpen = (
 export const isSectionFinished = ({ progress }: SubjectSection) =>
   progress?.finishStatus === 2 || progress?.finishStatus === 4
 
-/** Why sections of a subject cannot be opened yet: text keys by their ids. Those that can are missing. */
+/** Why sections of a subject cannot be opened yet: text keys by section id. Sections that can be opened are missing. */
 export function subjectRefusals(
   { learnSequence }: Pick<SubjectDetail, 'learnSequence'>,
   subjectChapters: readonly SubjectChapter[],

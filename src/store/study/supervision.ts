@@ -4,11 +4,11 @@ import { isIOS } from '@/commons/utils/env'
 import type { Context } from '../types'
 import type { StudyState } from './state'
 
-/** How the service numbers devices. */
+/** The service's code for this device. */
 export const superviseDevice = (): 3 | 4 => (isIOS ? 4 : 3)
 
 export const supervisionActions = {
-  /** How a subject is supervised. Rejects with the service's answer when the member may not study it. */
+  /** The supervision settings of a subject. Rejects with the service's response if the member may not study it. */
   async getSuperviseSubjectConfig(
     { state, commit }: Context<StudyState>,
     query: { subjectId: string; deviceType: 3 | 4 },

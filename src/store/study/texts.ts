@@ -1,6 +1,6 @@
-/** Text keys of the course pages. Pages index these tables by the code or name they hold and translate the key. */
+/** Text keys of the course pages, by the codes or names in records. */
 
-/** Labels and units of the introduction and the catalogue. */
+/** Labels and units for the introduction and the catalogue. */
 export const courseInfoMap = {
   assess: 'lkh.103402',
   score: 'lkh.client.study.rate',
@@ -11,7 +11,7 @@ export const courseInfoMap = {
   courseTime: 'lkh.client.study.length',
   sourceDetail: 'lkh.105191',
   relatedCourse: 'lkh.client.study.relatedCourses',
-  // Durations only. The unit of a score is lkh.105068: one word in Chinese, two in other languages.
+  // For durations only. Scores use lkh.105068: in Chinese it is the same word.
   minute: 'lkh.105080',
   seconds: 'lkh.202414',
   openDesc: 'lkh.186597',
@@ -21,7 +21,7 @@ export const courseInfoMap = {
   attachment: 'lkh.105117',
 } as const
 
-/** The sheet that explains when a section counts as finished. */
+/** The page that explains when a section is finished. */
 export const ruleMap = {
   title: 'lkh.client.study.ruleTitle',
   tit: 'lkh.client.study.ruleIntro',
@@ -41,7 +41,7 @@ export const ruleMap = {
     val: 'lkh.client.study.ruleStudiedFor',
     val1: 'lkh.client.study.ruleTime',
   },
-  // The second part of the name is shown as it is.
+  // The second part is no text key.
   rule8: { name: ['lkh.client.study.typeOnline', 'H5'], val: 'lkh.client.study.ruleTime' },
   chapters: {
     title: 'lkh.client.study.ruleOrder',
@@ -79,7 +79,7 @@ export const sectionTypeMap: Record<number, string> = {
   18: 'lkh.client.study.typeOnline',
 }
 
-/** How a member came to a course or subject, by `registerDetail.type`. */
+/** How a member was registered for a course or subject, by `registerDetail.type`. */
 export const registrationSources: Record<number, string> = {
   1: 'lkh.subject..from.01',
   2: 'lkh.course.from.08',

@@ -5,7 +5,7 @@ import { rootVm } from '@/commons/rootView'
 import { memberId } from '@/commons/member/signedIn'
 import { tipsMap } from './tipsMap'
 
-/** Refused progress that the member is told about; what follows is the view's. */
+/** Error codes that are shown to the member. The view decides what happens next. */
 const commitRefusals = [40907, 40909, 40910, 40911, 40913] as const
 export type CommitRefusal = (typeof commitRefusals)[number]
 
@@ -15,12 +15,12 @@ export const isTold = (code: number | undefined): code is CommitRefusal =>
 const tell = (message: string, confirm: string) =>
   openBox({ title: t(tipsMap.title), message: t(message), confirm: t(confirm) }).answer
 
-/** Resolves when the member has read why the progress was refused. */
+/** Shows why the progress was refused, and resolves when the member has closed the message. */
 export const tellRefusal = (code: CommitRefusal) => tell(tipsMap[`commit${code}`], tipsMap.iknow)
 
 /**
- * Says, once per section or once a day, that further study time does not count. Resolves when the member has read it;
- * nothing when there is nothing to say.
+ * Tells the member that more study time does not count, once for each section or day. Resolves when the message is
+ * closed, or at once if there is none.
  */
 export function tellTimeLimit({
   courseTimeOverflowType: type = 0,

@@ -1,4 +1,4 @@
-/** Dialogs, toasts and buttons around studying. */
+/** Texts of dialogs, messages and buttons for studying. */
 export const tipsMap = {
   title: 'lkh.105046',
   confirm: 'lkh.105045',
@@ -19,18 +19,18 @@ export const tipsMap = {
   dlOpenEpubFailed: 'lkh.client.study.ebookFailed',
   cancleCollect: 'lkh.client.study.favouriteRemoved',
 
-  // Study time beyond a limit no longer counts: 1 the limit of an item, 2 the limit of a day.
+  // Limits of the study time that counts: 1 for an item, 2 for a day.
   errorTips1: 'lkh.client.study.itemTimeLimit',
   errorTips2: 'lkh.client.study.dayTimeLimit',
 
-  // Refused progress: the section starts again, or only its time count does.
+  // Refused progress: the section has to be started again, or only its study time.
   commit40907: 'lkh.client.study.studyAgain',
   commit40911: 'lkh.client.study.studyAgain',
   commit40909: 'lkh.client.study.countAgain',
   commit40910: 'lkh.client.study.countAgain',
   commit40913: 'lkh.client.study.countAgain',
 
-  // One of the four shows when nobody has touched the screen for a while; the first has a button of its own.
+  // One of these is shown when the screen was not touched for a while. The first has its own button.
   hangcoursemsg0: 'lkh.client.study.idle0',
   hangcoursemsg1: 'lkh.client.study.idle1',
   hangcoursemsg2: 'lkh.client.study.idle2',

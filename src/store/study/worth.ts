@@ -1,7 +1,7 @@
 import { t } from '@/commons/texts/i18n'
 import { courseInfoMap } from './texts'
 
-/** What a course or subject counts for: its class hours and credits, where it has either. */
+/** The class hours and credits of a course or subject, if it has any. */
 export function worthOf({ courseHour, credit }: { courseHour?: number; credit?: number }): string[] {
   if (!courseHour && !credit) return []
   const amounts = [

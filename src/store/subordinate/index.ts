@@ -8,11 +8,11 @@ interface SubordinateState {
   subordinateMore: boolean
 }
 
-/** The members below a manager. */
+/** A manager's subordinates. */
 const subordinate = defineModule({
   state: (): SubordinateState => ({ subordinateList: [], subordinateMore: false }),
   actions: {
-    /** An empty `name` finds all. */
+    /** An empty `name` returns all. */
     getSubordinateList: sends<{ page: number; pageSize: number; name: string }, Page<Subordinate>>(
       'get',
       subordinateAPI.defaultlist,

@@ -6,12 +6,12 @@ import { openSurvey } from './opening'
 
 interface Caller {
   vm?: unknown
-  /** The survey's name, where the caller knows it. */
+  /** The survey's name, if the caller knows it. */
   title?: string
 }
 
 const actions = {
-  /** A survey of its own. */
+  /** Opens a survey that is an activity on its own. */
   research_activity_access: (
     _: unknown,
     {
@@ -20,7 +20,7 @@ const actions = {
     }: Caller & { researchQuestionaryId: string; branchId?: string; meActivity?: boolean },
   ): Promise<void> => openSurvey({ id: researchQuestionaryId, title, isActivityResearch: true }),
 
-  /** A survey that belongs to something: a class, a live, a course. The member returns there afterwards. */
+  /** Opens a survey that belongs to a class, a live class or a course. The member returns there afterwards. */
   before_research: (
     _: unknown,
     {
@@ -46,7 +46,7 @@ const actions = {
   ): Promise<void> =>
     openSurvey({ id, title, businessId, start, end, index, sectionId, isActivityResearch: false }),
 
-  /** A training class's own survey, as the class lists it among its tasks. */
+  /** Opens a training class's own survey, from the list of its tasks. */
   beforeTranResearch: (
     _: unknown,
     {
@@ -74,7 +74,7 @@ const actions = {
       isOfClass: true,
     }),
 
-  /** A survey's paper, from the address that its kind has. */
+  /** Loads a survey. Each kind has its own path. */
   getResearchListAction: (
     _: unknown,
     address: string,
@@ -88,7 +88,7 @@ const actions = {
     _: unknown,
     params: { size: number; pageNum: number; status: number },
   ): Promise<SurveyRowItem[]> => (await request<SurveyRowItem[]>(activityAPI.res.list, { params })).body,
-  /** The assessments of a class, all at once. */
+  /** Loads all assessments of a class. */
   getAssessDataListAction: async (
     _: unknown,
     params: { classId: string; memberId: string },

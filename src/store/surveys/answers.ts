@@ -4,13 +4,13 @@ import { t } from '@/commons/texts/i18n'
 import { canBeAnswered, hasAnswer, questionTypes, takesRemark, type Paper, type Question } from './paper'
 import { followRules } from './rules'
 
-/** What keeps a paper from being sent, and the question in which it lies. */
+/** Why a survey cannot be sent, and the question to correct. */
 export interface Problem {
   question: Question
   message: string
 }
 
-/** The first thing that is wrong with the answers. A question without a view cannot be wrong. */
+/** The first problem in the answers. Questions of unknown types are ignored. */
 export function problemIn(paper: Paper): Problem | undefined {
   const { shown, required } = followRules(paper.questions)
   const answerable = shown.filter(canBeAnswered)
@@ -34,22 +34,25 @@ export const missingIn = ({ questions }: Paper) =>
   followRules(questions).shown.filter(question => canBeAnswered(question) && !hasAnswer(question)).length
 
 interface Receiver {
-  /** A training class's own survey. */
+  /** Whether it is a training class's own survey. */
   isOfClass?: boolean
-  /** The record that takes the answers about one lecturer. */
+  /** The id of the record for the answers about one lecturer. */
   recordId?: string
 }
 
-/** What is sent of a remark: one that is no longer asked for stays with the member. */
+/** The remark, if the current answer still asks for one. */
 const remarkOf = (paper: Paper, question: Question) => (takesRemark(paper, question) ? question.remark : '')
 
-/** A question's answer as one value; an empty text where there is none. */
-function answerOf({ namesPlaces }: Paper, { type, questionAttrs, chosen, text }: Question) {
-  if (type === questionTypes.single) return (namesPlaces ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
-  return type === questionTypes.multiple ? chosen.map(place => questionAttrs[place]!.name).join() : text
+/** The answer as a single value; empty text if there is none. */
+function answerOf({ answersByIndex }: Paper, { type, questionAttrs, chosen, text }: Question) {
+  if (type === questionTypes.single)
+    return (answersByIndex ? chosen[0] : questionAttrs[chosen[0]!]?.name) ?? ''
+  return type === questionTypes.multiple
+    ? chosen.map(optionIndex => questionAttrs[optionIndex]!.name).join()
+    : text
 }
 
-/** A question's answer in the form that the server knows for it. */
+/** The answer in the server's format for its type. */
 function formsOf(paper: Paper, question: Question, { isOfClass, recordId }: Receiver): SurveyAnswerForm[] {
   const { id: questionId, type, questionAttrs, chosen, rows } = question
   const researchRecordId = recordId ?? question.dimensionId
@@ -75,6 +78,6 @@ function formsOf(paper: Paper, question: Question, { isOfClass, recordId }: Rece
   return [{ questionId, answer, remark, score, researchRecordId }]
 }
 
-/** What is sent of a paper: the questions that the answers lead past. */
+/** The answers to send, without questions that were skipped. */
 export const answerForms = (paper: Paper, receiver: Receiver = {}) =>
   followRules(paper.questions).shown.flatMap(question => formsOf(paper, question, receiver))

@@ -1,7 +1,7 @@
 import { lazyActions } from '../lazyActions'
 import { defineModule, type Callable } from '../types'
 
-/** Surveys: every way into one, their lists, and what their page asks the server. */
+/** Surveys: how to open them, their lists, and the requests of their page. */
 const surveys = defineModule({
   state: () => ({}),
   actions: lazyActions(

@@ -1,7 +1,7 @@
 import { clearAnswer, hasAnswer, type Paper, type Question } from './paper'
 import { followRules } from './rules'
 
-/** The answers of a paper while it is filled in, by their questions. */
+/** The draft of a survey's answers, by question. */
 export type KeptAnswers = Record<
   string,
   Pick<Question, 'chosen' | 'text' | 'remark'> & { rows: Record<string, number | undefined> }
@@ -17,13 +17,17 @@ export const answersToKeep = ({ questions }: Paper): KeptAnswers =>
       ]),
   )
 
-/** Puts kept answers into a paper that was loaded anew, as far as it still has their questions and options. */
+/** Restores the draft. Answers to questions or options that no longer exist are dropped. */
 export function putBack({ questions }: Paper, kept: KeptAnswers = {}) {
   for (const question of questions) {
     const answer = kept[question.id]
     if (!answer) continue
     const { chosen, text, remark, rows } = answer
-    Object.assign(question, { chosen: chosen.filter(place => question.questionAttrs[place]), text, remark })
+    Object.assign(question, {
+      chosen: chosen.filter(optionIndex => question.questionAttrs[optionIndex]),
+      text,
+      remark,
+    })
     for (const row of question.rows) if (row.questionAttrs[rows[row.id] ?? -1]) row.chosen = rows[row.id]
   }
   const { shown } = followRules(questions)

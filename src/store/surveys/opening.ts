@@ -9,47 +9,44 @@ import { serverNow, serverTime } from '@/commons/http/serverTime'
 import { openWith } from '@/commons/items/handOver'
 import { t } from '@/commons/texts/i18n'
 
-/** Where the survey page finds the course section that it was opened from. */
+/** The storage key of the course section that the survey was opened from. */
 export const openedSection = '_dc_section_id'
 
-/** What the survey page is told beside its address. */
+/** Data for the survey page that is not in its address. */
 export interface SurveyHandOver {
   title?: string
-  /** Opened as an activity of its own: the answers of everybody show afterwards. */
+  /** Whether it is an activity on its own: then everybody's results are shown afterwards. */
   isActivityResearch?: boolean
-  /** Its place in the message centre's list. */
+  /** Its index in the message centre's list. */
   index?: number
-  /** One paper is answered for each of them. */
+  /** The survey is answered once for each of them. */
   lecturers?: AssessedLecturer[]
 }
 
 interface Opening extends SurveyHandOver {
   id: string
-  /** What the survey belongs to: a class, a live. */
+  /** What the survey belongs to, such as a class or a live class. */
   businessId?: string
-  /** When it may be answered. */
+  /** The start of the time in which it can be answered. */
   start?: number
   end?: number
-  /** The course section that it stands for. */
+  /** The course section that the survey is. */
   sectionId?: string
   /** A training class's own survey. */
   isOfClass?: boolean
-  /** Takes the place of the page that opens it. */
+  /** Replaces the page that opens it. */
   replaces?: boolean
 }
 
 async function closedText(start = 0, end = Infinity) {
   if (!start && end === Infinity) return ''
   const isOpenAt = (now: number) => start <= now && now <= end
-  // Only who would be refused waits for the platform's time.
+  // Only asks the server for its time if the survey would be refused.
   if (isOpenAt(serverNow()) || isOpenAt(await serverTime())) return ''
   return t(start > serverNow() ? 'lkh.239622991695187968' : 'lkh.239622746160631808')
 }
 
-/**
- * Opens a survey where the member may answer it, or the answers that the member gave. These open at any time, also when
- * the survey is over.
- */
+/** Opens a survey to answer it, or the member's own answers, which can be seen at any time. */
 export async function openSurvey(opening: Opening) {
   const { id, businessId, start, end, sectionId, isOfClass, replaces, ...handOver } = opening
   const here = thisPage()

@@ -9,19 +9,19 @@ import type {
 import { researchChineseNum } from '@/commons/items/mapper'
 import { t } from '@/commons/texts/i18n'
 
-/** The types that have a view. Others can neither be answered nor are they missed. */
+/** Supported question types. Questions of other types are ignored. */
 export const questionTypes = { single: 1, multiple: 2, essay: 5, ratings: 9 } as const
 const known: readonly number[] = Object.values(questionTypes)
 
-/** Asks for a remark when it is chosen. */
+/** The type of an option that asks for a remark. */
 const otherOption = 11
 
 interface Row extends SurveyRow {
-  /** The place of the chosen option. */
+  /** The index of the chosen option. */
   chosen?: number
 }
 
-/** A question with its answer. Options are chosen by their places, so that the first one is an answer like any other. */
+/** A question with its answer. Options are chosen by index. */
 export interface Question extends Omit<SurveyQuestion, 'subs'> {
   questionAttrs: SurveyOption[]
   rows: Row[]
@@ -35,31 +35,31 @@ export interface Question extends Omit<SurveyQuestion, 'subs'> {
 interface Dimension {
   heading: string
   description: string
-  /** What everybody's answers came to on average, in percent. */
+  /** The average of all answers as a percentage. */
   average?: number
 }
 
 export interface Paper {
   survey: SurveyPaper
   questions: Question[]
-  /** 2 to 4: a rating, on which low marks may be explained. */
+  /** Whether it is an evaluation, in which low ratings can have a remark. */
   isEvaluation: boolean
-  /** Answers name the places of options instead of their keys. */
-  namesPlaces: boolean
-  /** Some answers decide which questions follow. */
+  /** Whether answers contain the index of an option instead of its key. */
+  answersByIndex: boolean
+  /** Whether some answers decide which questions follow. */
   hasRules: boolean
-  /** One question at a time. */
+  /** Whether there is only one question on the screen. */
   isPaged: boolean
-  /** The member's answers, as they were sent. */
+  /** Whether these are the member's submitted answers. */
   isAnswered: boolean
 }
 
 function dimensionOf(
   { name, description = '', avgScorePercent }: SurveyDimension,
-  place: number,
+  dimensionIndex: number,
   isPaged: boolean,
 ): Dimension {
-  const ordinal = researchChineseNum()[place] ?? String(place + 1)
+  const ordinal = researchChineseNum()[dimensionIndex] ?? String(dimensionIndex + 1)
   return {
     description,
     heading: name && !isPaged ? t('lkh.client.survey.part', [ordinal, name]) : name,
@@ -70,7 +70,7 @@ function dimensionOf(
 const rulesOf = ({ dimensionQuestion }: SurveyQuestion) => [1, 2].includes(dimensionQuestion?.skipMode ?? 0)
 
 export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
-  // All questions of a class stand on one page.
+  // The survey of a class is always on one page.
   const isPaged = survey.answerPaperRule === 2 && !isOfClass
   const stored = survey.researchAnswerRecordMaps?.flatMap(
     ({ researchAnswerRecords }) => researchAnswerRecords,
@@ -80,11 +80,11 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
     survey,
     isPaged,
     isEvaluation,
-    namesPlaces: isEvaluation || isOfClass,
+    answersByIndex: isEvaluation || isOfClass,
     isAnswered: Boolean(stored),
     hasRules: !stored && survey.dimensions.some(({ questions }) => questions.some(rulesOf)),
-    questions: survey.dimensions.flatMap((record, place) => {
-      const dimension = dimensionOf(record, place, isPaged)
+    questions: survey.dimensions.flatMap((record, dimensionIndex) => {
+      const dimension = dimensionOf(record, dimensionIndex, isPaged)
       return record.questions.map(({ subs = [], questionAttrs = [], ...question }) => ({
         ...question,
         questionAttrs,
@@ -100,28 +100,28 @@ export function preparePaper(survey: SurveyPaper, isOfClass: boolean): Paper {
   return paper
 }
 
-/** Services write keys as texts or as numbers. */
-const placeNamed = (options: readonly SurveyOption[], answer?: string | number) =>
+/** The index of the option in an answer. Services write keys as text or numbers. */
+const optionNamed = (options: readonly SurveyOption[], answer?: string | number) =>
   options.findIndex(({ name }) => String(name) === String(answer))
 
-/** Puts the answers back. What has none was hidden when the paper was sent, and stays so. */
+/** Restores the submitted answers. A question without one was hidden then, and stays hidden. */
 function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
   const answers = new Map(stored.map(answer => [answer.questionId, answer]))
-  const placeOf = (options: readonly SurveyOption[], answer: string | number) => {
-    const place = paper.namesPlaces && answer !== '' ? Number(answer) : NaN
-    return options[place] ? place : placeNamed(options, answer)
+  const optionOf = (options: readonly SurveyOption[], answer: string | number) => {
+    const optionIndex = paper.answersByIndex && answer !== '' ? Number(answer) : NaN
+    return options[optionIndex] ? optionIndex : optionNamed(options, answer)
   }
-  const placesOf = (question: Question, answer: string | number) =>
+  const optionsOf = (question: Question, answer: string | number) =>
     question.type === questionTypes.multiple
       ? String(answer)
           .split(',')
-          .map(name => placeNamed(question.questionAttrs, name))
-      : [placeOf(question.questionAttrs, answer)]
+          .map(name => optionNamed(question.questionAttrs, name))
+      : [optionOf(question.questionAttrs, answer)]
 
   paper.questions = paper.questions.filter(question => {
     for (const row of question.rows) {
-      const place = placeNamed(row.questionAttrs, answers.get(row.id)?.answer)
-      row.chosen = place < 0 ? undefined : place
+      const optionIndex = optionNamed(row.questionAttrs, answers.get(row.id)?.answer)
+      row.chosen = optionIndex < 0 ? undefined : optionIndex
     }
     const own = answers.get(question.id)
     if (!own) return question.rows.some(({ id }) => answers.has(id))
@@ -129,7 +129,7 @@ function restoreAnswers(paper: Paper, stored: readonly StoredSurveyAnswer[]) {
     question.answeredAt = own.createTime
     const { answer = '' } = own
     if (question.type === questionTypes.essay) question.text = String(answer)
-    else question.chosen = placesOf(question, answer).filter(place => place >= 0)
+    else question.chosen = optionsOf(question, answer).filter(optionIndex => optionIndex >= 0)
     return true
   })
 }
@@ -141,10 +141,10 @@ export const hasAnswer = ({ type, text, chosen, rows }: Question) => {
   return type === questionTypes.ratings ? rows.some(row => row.chosen !== undefined) : chosen.length > 0
 }
 
-/** A low mark may be explained, and "other" has to be. */
+/** A low rating may have a remark, and "other" needs one. */
 export const takesRemark = ({ isEvaluation }: Paper, { questionAttrs, chosen }: Question) =>
-  chosen.some(place =>
-    isEvaluation ? place === 3 || place === 4 : questionAttrs[place]?.type === otherOption,
+  chosen.some(optionIndex =>
+    isEvaluation ? optionIndex === 3 || optionIndex === 4 : questionAttrs[optionIndex]?.type === otherOption,
   )
 
 export function clearAnswer(question: Question) {

@@ -5,7 +5,7 @@ const rules = { end: 1, jump: 2 } as const
 const byOption = 1
 const byQuestion = 2
 
-/** What an answer says about the questions behind it. */
+/** Which questions follow after this answer. */
 function ruleOf(question: Question): SkipRule | undefined {
   const { type, chosen, questionAttrs, dimensionQuestion } = question
   if (!hasAnswer(question)) return undefined
@@ -15,33 +15,33 @@ function ruleOf(question: Question): SkipRule | undefined {
     : undefined
 }
 
-/** Where one tap answers a question, its answer may end the paper at once; else the member says when they are done. */
+/** Whether the survey can end directly after this answer. That needs a question that is answered by one tap. */
 export const endsPaper = (question: Question) =>
   Number(ruleOf(question)?.skipRule) === rules.end &&
   question.type !== questionTypes.multiple &&
   question.rows.every(({ chosen }) => chosen !== undefined)
 
 export interface Way {
-  /** The questions that the answers so far lead past. */
+  /** The questions that were not skipped. */
   shown: Question[]
-  /** Those that became required because an answer led to them. */
+  /** Questions that became required because of an answer. */
   required: ReadonlySet<string>
 }
 
-/** Follows the answers through a paper: some skip questions, some end it. */
+/** Applies the rules for skipping questions and for ending the survey. */
 export function followRules(questions: readonly Question[]): Way {
   const shown: Question[] = []
   const required = new Set<string>()
-  for (let place = 0; place < questions.length; place++) {
-    const question = questions[place]!
+  for (let questionIndex = 0; questionIndex < questions.length; questionIndex++) {
+    const question = questions[questionIndex]!
     shown.push(question)
     const rule = ruleOf(question)
     if (Number(rule?.skipRule) === rules.end) break
     if (Number(rule?.skipRule) !== rules.jump) continue
     const target = questions.findIndex(({ id }) => id === rule!.nextQuestionId)
-    if (target > place) {
+    if (target > questionIndex) {
       required.add(questions[target]!.id)
-      place = target - 1
+      questionIndex = target - 1
     } else console.error('提示：请检查nextQuestionId设置是否正确')
   }
   return { shown, required }

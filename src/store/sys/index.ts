@@ -10,17 +10,17 @@ export interface ChosenOrganization extends Partial<Organization> {
 export interface SysState {
   settingData: SettingData
   ruleConfigAll: Record<string, RuleRecord>
-  /** Component names of the pages that stay alive when they are left. */
+  /** Component names of the pages in `KeepAlive`. */
   keepAliveList: string[]
   shareConfig: Record<string, any>
   reward: Record<string, any>
-  /** Paid content; nothing until the company's rule is here. */
+  /** The setting for paid content; `undefined` until it is loaded. */
   payConfig?: { paySwitch?: number | string }
   currency: { currencyName: string; exchangeRate?: number }
   branchMark: boolean
   coursePdfUrl: string
   organizationSelect: ChosenOrganization | null
-  /** The company greys its pages on days of mourning. */
+  /** Whether the pages are grey, as companies want on days of mourning. */
   isPageGreyed: boolean
 }
 
@@ -48,7 +48,7 @@ const sys = defineModule({
     SET_CURRENCY: (state, currency: SysState['currency']) => void (state.currency = currency),
     SET_PAGE_GREYED: (state, flag: boolean) => void (state.isPageGreyed = flag),
     SET_BRANCH_MARK: (state, flag: boolean) => void (state.branchMark = flag),
-    /** The router's guard adds the pages that want to stay alive. */
+    /** Called by the router for pages that should be kept. */
     ADD_KEEP_ROUTE(state, name: string) {
       if (!state.keepAliveList.includes(name)) state.keepAliveList.push(name)
     },

@@ -44,12 +44,12 @@ const system = defineNamespacedModule('system', {
     SET_LANG: (state, lang: string) => void (state.lang = lang),
     SET_BRANCH_RIGHT: (state, flag: boolean) => void (state.branchRight = flag),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_IOS_STORE: (state, flag: boolean) => void (state.iosStore = flag),
     SET_WECHAT_READY: (state, flag: boolean) => void (state.wechatReady = flag),
   },
   actions: {
-    /** The full path of an organisation, its parts joined by ">". */
+    /** The full path of an organisation, joined by ">". */
     async getOrgPath({ state }, organizationId: string): Promise<OrganizationPath[]> {
       const known = state.orgCach[organizationId]
       if (known) return known
@@ -57,13 +57,13 @@ const system = defineNamespacedModule('system', {
       state.orgCach[organizationId] = body
       return body
     },
-    /** An organisation's own names, where the platform tells them. */
+    /** An organisation's names, if the platform returns them. */
     async getDepartment({ dispatch }, organizationId?: string): Promise<OrganizationPath | undefined> {
       if (!organizationId) return undefined
       const path = await dispatch('system/getOrgPath', organizationId).catch(() => [])
       return path[0]
     },
-    /** Readers follow `identity`; few wait for the reply. */
+    /** Sets `identity`, which is reactive, so callers need not wait. */
     getIdentity({ commit }, memberId: string): Promise<void> {
       return request(systemAPI.identity, { params: { id: memberId } })
         .then(({ body }) => commit('system/SET_IDENTITY', body))
@@ -73,7 +73,7 @@ const system = defineNamespacedModule('system', {
   getters: {
     currentUser: (_state, _getters, { sys }): CurrentUser | undefined => sys.settingData.currentUser,
 
-    // Only code outside the client calls what follows.
+    // The following getters are only used by code outside the client.
     identityName: ({ identity }) =>
       Object.entries(identity)
         .filter(([role, held]) => held && roleLabels[role])

@@ -2,7 +2,7 @@ import { onBeforeMount, toRef } from 'vue'
 import { memberId } from '@/commons/member/signedIn'
 import { useStore } from '../useStore'
 
-/** What the member is besides, such as a lecturer. Whichever page wants to know first has it asked. */
+/** The member's roles, such as lecturer. They are loaded by the first page that needs them. */
 export function useIdentity() {
   const { state, dispatch } = useStore()
   onBeforeMount(() => {

@@ -10,7 +10,7 @@ const reading =
   (params: object = {}) =>
     read(path, params)
 
-/** What a lecturer's centre asks. */
+/** Requests of the lecturer's centre. */
 export const lecturerInfoApi = reading(teacherPageAPI.teacherInfo)
 export const lecturerDashboardApi = reading(lecturerCenterAPI.dashboard)
 export const lecturerLessonRecordApi = reading(lecturerCenterAPI.lessonRecords)
@@ -22,7 +22,7 @@ export const lecturerSatisfactionDetailApi = reading(lecturerCenterAPI.satisfact
 export const lecturerGenseeInfoApi = reading(lecturerCenterAPI.genseeInfo)
 export const lecturerFtfDetailApi = reading(lecturerCenterAPI.ftfDetail)
 export const lecturerCourseDetailApi = reading(lecturerCenterAPI.courseDetail)
-/** The same list, for the page that sorts it. */
+/** The same list, for the page that can sort it. */
 export const lecturerCourseOnlieApi = lecturerCourseDetailApi
 
 export const findClassActivityById = reading(lecturerCenterAPI.classActivitiesByIds)
@@ -34,10 +34,7 @@ export const vhallHistoryCountByIdsApi = async (ids: { ids: string }): Promise<L
 
 let lookup: { memberId: string; id: Promise<string | undefined> } | undefined
 
-/**
- * The lecturer id of the signed-in member. It is asked for once, and then stays on the member's record. Without one the
- * platform answers for the member all the same.
- */
+/** The lecturer id of the signed-in member, cached on the member's record. The platform also answers requests without it. */
 export function ownLecturerId(): Promise<string | undefined> {
   const { state, commit } = rootVm.$store
   const user = state.currentUser
@@ -53,7 +50,7 @@ export function ownLecturerId(): Promise<string | undefined> {
       () => undefined,
     )
     lookup = { memberId: user.id, id }
-    // A failed one is asked again by the next panel.
+    // After an error, the next panel tries again.
     void id.then(found => found || (lookup = undefined))
   }
   return lookup.id

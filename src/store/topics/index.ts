@@ -7,13 +7,13 @@ import { showFailure } from '@/commons/feedback/failure'
 import { toast } from '@/commons/feedback/toast'
 import { defineModule, type Callable } from '../types'
 
-/** What following answers: the follow record, or `result` 1 once it is gone. */
+/** The response to following: the follow record, or `result` 1 after unfollowing. */
 export interface FollowAnswer {
   id?: string | null
   result?: number
 }
 
-/** Asks, says how it went, and lets a failure or refusal go on to the caller. */
+/** Shows the result of a request, and passes errors on to the caller. */
 async function told(ask: Promise<{ body: FollowAnswer }>, successKey: string): Promise<FollowAnswer> {
   try {
     const body = await accepted(ask.then(reply => reply.body))

@@ -3,19 +3,19 @@ import { request } from '@/commons/http/client'
 import { defineModule, type Callable } from '../types'
 
 export interface TrainState {
-  /** The member's classes, and whether there are more of them. */
+  /** The member's classes, and whether there are more. */
   classList: object[]
   classListMorm: boolean
   classQuotaList: object[]
   classQuotaListMorm: boolean
   /** Member ids of the open class's lecturers. */
   teacherList: string[]
-  /** Member ids of its class masters. */
+  /** Member ids of its class teachers. */
   banzhurenList: string[]
   pageNotFound: boolean
 }
 
-/** Lists of training classes, and who teaches the one that is open. */
+/** Lists of training classes, and the teachers of the open one. */
 const train = defineModule({
   state: (): TrainState => ({
     classList: [],
@@ -30,7 +30,7 @@ const train = defineModule({
     SET_CLASSTEACHER_LIST: (state, memberIds: string[]) => void (state.teacherList = memberIds),
     SET_CLASSBANZHUREN_LIST: (state, memberIds: string[]) => void (state.banzhurenList = memberIds),
 
-    // Only code outside the client calls what follows.
+    // The following mutations are only used by code outside the client.
     SET_MY_CLASS_LIST: (state, classes: object[]) => void (state.classList = classes),
     SET_MY_CLASS_LIST_MORE: (state, hasMore: boolean) => void (state.classListMorm = hasMore),
     SET_MY_CLASS_QUOTA_LIST: (state, classes: object[]) => void (state.classQuotaList = classes),
@@ -38,7 +38,7 @@ const train = defineModule({
     SET_PAGE_NOTFOUND: (state, isMissing: boolean) => void (state.pageNotFound = isMissing),
   },
   actions: {
-    /** Both take their query as text, such as "?classId=7". */
+    /** Both get their query as text, such as "?classId=7". */
     async getTeacherList({ commit }, query: string): Promise<void> {
       commit('SET_CLASSTEACHER_LIST', (await request<string[]>(trainingAPI.teachList + query)).body)
     },

@@ -6,12 +6,12 @@ const storage = async () => (await import('../deviceStore')).deviceStore
 
 async function load(key: string): Promise<Database> {
   const [{ default: initSqlJs }, bytes] = await Promise.all([
-    // The engine lies inside this script: a client on the device cannot fetch a file of its own beside it.
+    // The engine is inlined in this script: a client on the device cannot load a separate file.
     import('sql.js/dist/sql-wasm-inline.js'),
     storage().then(store => store.getItem<unknown>(key)),
   ])
   const { Database } = await initSqlJs()
-  // Whatever else lies there is no database: a new one takes its place.
+  // Anything but a database is replaced by a new one.
   return new Database(bytes instanceof Uint8Array ? bytes : undefined)
 }
 
@@ -26,7 +26,7 @@ function run(database: Database, sql: string, params: SqlValue[]): SqlRows<unkno
   }
 }
 
-/** For web views without SQL of their own: the same interface over a database that lies in the device's storage. */
+/** The same SQL interface for web views without one, as a database in the device's larger store. */
 export function openPackaged(name: string): SqlDatabase {
   const key = `sql_${name}`
   let known: Database | undefined
@@ -38,7 +38,7 @@ export function openPackaged(name: string): SqlDatabase {
         try {
           const database = (known ??= await load(key))
           const rows = run(database, sql, params)
-          // What is reported as written lies on the device.
+          // A change is stored before it is reported as done.
           if (!/^\s*select/i.test(sql)) await (await storage()).setItem(key, database.export())
           onSuccess?.(transaction, { rows })
         } catch (error) {

@@ -1,4 +1,4 @@
-/** The part of a web view's SQL interface that the client uses. */
+/** The part of the web view's SQL interface that the client uses. */
 export interface SqlRows<Row> {
   readonly length: number
   item(index: number): Row

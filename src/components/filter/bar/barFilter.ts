@@ -11,15 +11,15 @@ import type { Component } from 'vue'
  */
 export interface BarFilter {
   name: string
-  /** On the tab: the choice, or what there is to choose. */
+  /** The text on the tab: the selected value, or the filter's name. */
   label: string
-  /** Something is left out of the list. */
+  /** Whether the filter excludes anything. */
   isChosen: boolean
   panel: Component
-  /** What the panel shows, and who hears of a choice. The panel itself emits `close`. */
+  /** The props and listeners of the panel. The panel itself emits `close`. */
   props: Record<string, unknown>
   params: Record<string, unknown>
-  /** The panel is about to open. */
+  /** Called before the panel opens. */
   prepare?: () => unknown
 }
 

@@ -20,17 +20,17 @@ const nameOf = ({ shortName, name }: CompanyName) =>
 const levelsWithTabs = 4
 
 /**
- * Where an item is filed. `tabs` are the categories below the chosen one, for a bar above the list; the first tab stands
- * for all of them.
+ * A filter by category. `tabs` are the children of the selected category, for a bar above the list; the first tab means
+ * all.
  */
 export function useCategoryFilter() {
   const { state, commit, dispatch } = useStore()
   const menu = computed(() => state.study.course)
 
   const company = ref('')
-  /** The member has chosen the company, not only looked at its categories. */
+  /** Whether the company itself is selected, or only its categories were opened. */
   const isCompanyChosen = ref(false)
-  // The store has what was read last, by whichever list.
+  // Not from the store, where another list may have loaded other ones.
   const roots = shallowRef<CategoryRecord[]>([])
   const root = shallowRef<CategoryRecord>()
   const branches = shallowRef<CategoryRecord[]>([])

@@ -5,14 +5,14 @@ import ChoicePanel from './ChoicePanel.vue'
 
 interface ChoiceFilter {
   name: string
-  /** The request parameter; its value is the choice's place, unless it has one in `values`. */
+  /** The request parameter. Its value comes from `values`, or else is the index of the choice. */
   param: string
-  /** On the tab while the first choice holds, which leaves nothing out. */
+  /** The text on the tab while the first choice is selected, which means all. */
   title: string
   /** Text keys, or names that are the same in all languages. */
   choices: readonly string[]
   values?: readonly string[]
-  /** The place of the choice that holds at first. */
+  /** The index of the choice that is selected at first. */
   start?: number
   /** Two in a row, where there are many. */
   tiled?: boolean

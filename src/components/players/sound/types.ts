@@ -1,6 +1,6 @@
 import type { MediaStatus, PlayerOptions } from '../types'
 
-/** How a sound stands, and what a touch may do with it. */
+/** The state of an audio player, and its controls. */
 export interface Sound {
   status: MediaStatus
   /** Seconds. */

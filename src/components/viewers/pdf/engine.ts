@@ -2,26 +2,26 @@ import { clientBase } from '@/commons/settings/clientBase'
 import { loadPart } from '@/commons/settings/lostCode'
 
 /*
- * The PDF reader is by far the heaviest part of the client. It loads with the first document, and pages that are about to
- * show one ask for it while they still look for the file.
+ * The PDF library is the largest part of the client. It is loaded with the first document. Pages that will show one
+ * preload it while they look for the file.
  */
 
 async function load() {
   const pdf = await loadPart(() => import('pdfjs-dist/legacy/build/pdf.mjs'))
-  // The reader's own view takes it from there.
+  // The library's viewer component expects it there.
   Object.assign(globalThis, { pdfjsLib: pdf })
   const [view, { default: Worker }] = await Promise.all([
     loadPart(() => import('pdfjs-dist/legacy/web/pdf_viewer.mjs')),
     loadPart(() => import('./worker?worker')),
   ])
-  // One worker reads all documents: it outlives each of them.
+  // One worker for all documents. It is never closed.
   const worker = pdf.PDFWorker.create({ port: new Worker() })
   return { pdf, view, worker }
 }
 
 let loading: ReturnType<typeof load> | undefined
 
-/** The reader. After a failure, as without a network, the next call tries again. */
+/** Loads the library. After an error, the next call tries again. */
 export function loadReader() {
   loading ??= load().catch(error => {
     loading = undefined
@@ -30,12 +30,12 @@ export function loadReader() {
   return loading
 }
 
-/** Asks for the reader and waits for nothing. */
+/** Preloads the library. */
 export const expectDocument = () => void loadReader().catch(() => undefined)
 
 const folder = (name: string) => new URL(`${clientBase}pdf/${name}/`, location.href).href
 
-/** Fonts and decoders that documents may not bring along: Chinese texts and scans would stay blank. */
+/** Fonts and decoders that documents may not contain. Without them, Chinese text and scans would be empty. */
 export const resourceFolders = () => ({
   cMapUrl: folder('cmaps'),
   cMapPacked: true,

@@ -8,7 +8,7 @@ export interface DocumentAddress {
   httpHeaders: Record<string, string>
 }
 
-/** Bytes up to which a document comes as a whole. */
+/** Documents up to this size in bytes are loaded as a whole. */
 const short = 2 ** 17
 const askAgainAfter = 2000
 
@@ -19,17 +19,18 @@ const comesInPieces = ({ headers }: Response) =>
 
 interface Reading {
   signal: AbortSignal
-  /** Something more of the document is here. */
+  /** More of the document has arrived. */
   came(): void
-  /** Pieces that got lost are worth another try. */
+  /** Whether to try again if a part could not be loaded. */
   isAwaited(): boolean
-  /** The line broke while the document came as a whole. */
+  /** The connection was interrupted while the whole document was loading. */
   lost(): void
 }
 
 /**
- * Fetches a document for the reader: from its start on, and out of turn what a page needs. The reader would ask for a piece
- * only once, and take a page for damaged that lacks one. So it never hears of a loss.
+ * Loads a document in parts: from the start, and first those that an open page needs. The PDF library would request each
+ * part only once, and treat a page as damaged if one is missing. So errors are hidden from it, and the part is requested
+ * again.
  */
 export async function fetchPieces(
   { url, httpHeaders }: DocumentAddress,
@@ -49,7 +50,7 @@ export async function fetchPieces(
       take(part.value)
     }
   }
-  /** A broken one goes on where it broke. */
+  /** An interrupted request continues where it stopped. */
   async function fetchPiece(begin: number, end: number): Promise<Uint8Array | undefined> {
     const piece = new Uint8Array(end - begin)
     let filled = 0
@@ -60,9 +61,9 @@ export async function fetchPieces(
           filled += bytes.length
         })
       } catch (failure) {
-        // A server that knows no pieces answers with the whole document: that is on its way already.
+        // A server without range requests sends the whole document, which is already loading.
         if (failure instanceof Response && failure.ok) return void failure.body?.cancel()
-        // The line may be better in a moment.
+        // The network may be better in a moment.
       }
       if (filled === piece.length) return piece
       await promiseTimeout(askAgainAfter)

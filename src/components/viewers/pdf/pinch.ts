@@ -1,9 +1,9 @@
 interface Pinch {
-  /** The distance of the fingers, compared with the last report, and the place between them. */
+  /** The change of the distance between the fingers since the last call, and the point between them. */
   pinched(factor: number, origin: [x: number, y: number]): void
 }
 
-/** Reports two fingers that move apart or together on an element. What the browser would make of them stays away. */
+/** Reports a pinch gesture on an element, and prevents the browser's own zoom. */
 export function followPinch(element: HTMLElement, { pinched }: Pinch) {
   let distance = 0
   const measure = ([first, second]: TouchList) =>

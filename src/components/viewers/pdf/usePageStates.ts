@@ -2,21 +2,21 @@ import { useIntervalFn } from '@vueuse/core'
 
 type PageState = 'waiting' | 'drawing' | 'damaged' | 'there'
 
-/** Seconds without any piece that a member looks at a page which waits for some. */
+/** After this many seconds without new data, a page that is waiting for some counts as failed. */
 const patience = 8
 
 interface OpenDocument {
-  /** The pages that the member looks at. */
+  /** The visible pages. */
   seen(): number[]
-  /** The reader has asked for pieces that have not come. */
+  /** Whether the library has requested parts that have not arrived. */
   hasMissing(): boolean
-  /** A page waits for pieces that do not come. */
+  /** Called when a page has waited too long. */
   lost(): void
 }
 
 /**
- * A page of a document waits for pieces, is being drawn, is damaged or is there. Only the first can fail, and only while the
- * client is seen.
+ * The states of a document's pages: waiting for data, rendering, damaged or shown. Only a waiting page can time out, and
+ * only while the client is visible.
  */
 export function usePageStates({ seen, hasMissing, lost }: OpenDocument) {
   const read = new Map<number, 'damaged' | 'there'>()
@@ -33,7 +33,7 @@ export function usePageStates({ seen, hasMissing, lost }: OpenDocument) {
     stateOf,
     read: (page: number, error?: unknown) => void read.set(page, error ? 'damaged' : 'there'),
     pieceCame: () => void (seconds = 0),
-    /** Another document, or the same from the start. */
+    /** Resets the states for another document, or to load the same one again. */
     forget: () => read.clear(),
   }
 }

@@ -14,33 +14,33 @@ import { followPinch } from './pinch'
 import { usePageStates } from './usePageStates'
 
 export interface PdfProps {
-  /** Without an address the text of the store is shown, if there is one. */
+  /** Without an address, the document in the store is shown, if there is one. */
   pdfurl?: string
   /** The page to open at. */
   position?: string | number
-  /** The company's mark lies over each page. */
+  /** Shows the company's watermark on each page. */
   watermarkOpen?: boolean
-  /** 1: the document is enciphered, and the service gives it as a text. */
+  /** 1 if the document is encrypted; the service then returns it as text. */
   encryption?: number | string
 }
 
-/** The reader's codes: all pages in a column, or one at a time. */
+/** The PDF library's codes: scroll through all pages, or show one at a time. */
 const scrollModes = { scroll: 0, page: 3 } as const
 const scales = { scroll: 'page-width', page: 'page-fit' } as const
 const renderingFinished = 3
 /** Without text or form layers, but with links. */
 const layers = { textLayerMode: 0, annotationMode: 1 }
 
-/** The document as the reader takes it: its bytes, or where they are. */
+/** A document for the PDF library: its data, or its address. */
 export type PdfSource = { data: Uint8Array<ArrayBuffer> } | DocumentAddress
 
-/** What a viewer of its own manner asks for. */
+/** Options of a particular viewer. */
 interface Manner {
-  /** Reads the document, where its address alone is not enough. */
+  /** Loads the document, if it cannot be loaded from its address. */
   source?: (signal: AbortSignal) => Promise<PdfSource>
-  /** As the reader names it, or a factor. */
+  /** One of the library's names, or a factor. */
   scale?: string
-  /** Words can be marked and copied. */
+  /** Whether text can be selected and copied. */
   hasText?: boolean
 }
 
@@ -54,7 +54,7 @@ async function sourceOf({ pdfurl, encryption }: PdfProps): Promise<PdfSource> {
   return { url: pdfurl, httpHeaders: tokenHeader(pdfurl) }
 }
 
-/** Shows a PDF in an element, which has to be placed absolutely and to hold one empty element. */
+/** Shows a PDF in an element, which needs an absolute position and an empty child element. */
 export function usePdf(
   container: Readonly<Ref<HTMLDivElement | null>>,
   mode: keyof typeof scrollModes,
@@ -65,14 +65,14 @@ export function usePdf(
   const page = ref(0)
   const count = ref(0)
   const scale = ref(firstScale)
-  /** How much of the document is here, in percent. */
+  /** How much of the document has loaded, as a percentage. */
   const percent = ref(0)
   let task: PDFDocumentLoadingTask | undefined
   let viewer: PDFViewer | undefined
   let showing = new AbortController()
   let pieces: Awaited<ReturnType<typeof fetchPieces>> | undefined
 
-  /** The page that is read, and those beside it that can be seen whole, as slides can. */
+  /** The current page, and others that are completely visible. */
   function seen() {
     if (!container.value?.isConnected) return []
     const { top, bottom } = container.value.getBoundingClientRect()
@@ -96,7 +96,7 @@ export function usePdf(
     task = undefined
   }
 
-  /** Resolves when the wanted page can be seen. */
+  /** Resolves when the requested page is visible. */
   function follow(eventBus: EventBus, opened: PDFViewer, wanted: number): Promise<void> {
     return new Promise(resolve => {
       eventBus.on('pagesinit', () => {
@@ -104,7 +104,7 @@ export function usePdf(
         opened.currentScaleValue = scale.value
         opened.currentPageNumber = wanted
         page.value = wanted
-        // What the reader cannot even begin to draw stays blank.
+        // A page that cannot be read stays empty.
         opened.pdfDocument!.getPage(wanted).catch(() => resolve())
       })
       eventBus.on('pagerendered', ({ pageNumber, error }: { pageNumber: number; error?: Error }) => {
@@ -129,13 +129,13 @@ export function usePdf(
       ])
       if (signal.aborted) return
       showing = new AbortController()
-      // What lies on the device is read at once.
+      // Files on the device are read at once.
       if ('url' in source && new URL(source.url, location.href).protocol.startsWith('http')) {
         const isAwaited = () => viewing.state !== 'failed'
         pieces = await fetchPieces(source, { signal: showing.signal, came: pages.pieceCame, isAwaited, lost })
         if (signal.aborted) return
       }
-      // Pages are read when they come into view, however many there are.
+      // Pages are only loaded when they become visible.
       const opening = (task = pdf.getDocument({
         ...(pieces?.source ?? source),
         worker,
@@ -168,7 +168,7 @@ export function usePdf(
     },
     () => props.pdfurl,
   )
-  // The company may say only now that it wants a mark.
+  // The company's setting for the watermark may load later.
   watch(
     () => props.watermarkOpen,
     isOpen => {
@@ -197,7 +197,7 @@ export function usePdf(
     followPinch(container.value!, {
       pinched: (scaleFactor, origin) => viewer?.updateScale({ scaleFactor, origin, drawingDelay: 400 }),
     })
-    // Pages of others open beside the client, never in its place.
+    // Links open outside the client.
     container.value!.addEventListener('click', event => {
       const link = (event.target as Element).closest('a')
       if (!link?.href || link.href.startsWith(location.href.split('#')[0]!)) return
@@ -212,7 +212,7 @@ export function usePdf(
     count,
     scale,
     percent,
-    /** Draws all pages anew at another scale. */
+    /** Renders all pages again at another scale. */
     zoom(wanted: string) {
       scale.value = wanted
       if (viewer) viewer.currentScaleValue = wanted
@@ -222,7 +222,7 @@ export function usePdf(
     turnTo(wanted: number) {
       if (viewer && wanted >= 1 && wanted <= count.value) viewer.currentPageNumber = wanted
     },
-    /** The member looks at a part of the page. */
+    /** Whether the page is wider than the screen. */
     isEnlarged: () => container.value!.scrollWidth > container.value!.clientWidth + 4,
   }
 }

@@ -10,7 +10,7 @@ const viewport = {
     'width=device-width,initial-scale=1.0,minimum-scale=1.0,maximum-scale=1.0,user-scalable=no, viewport-fit=cover',
 }
 
-/** A document turns with the phone. Web views keep the scale of the other side, unless they are told anew. */
+/** Lets documents rotate with the phone. Web views keep the old scale, so it has to be set again. */
 export function useSidewaysDocument() {
   const { content } = useRoute().meta
   const tag = document.querySelector<HTMLMetaElement>('meta[name="viewport"]')

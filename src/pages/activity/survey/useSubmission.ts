@@ -73,7 +73,7 @@ export function useSubmission(
     const form = formOf()
     let recordId: string | undefined
     const isSent = await submitOnce({
-      place: `survey/${id}/${businessId}`,
+      storageKey: `survey/${id}/${businessId}`,
       form,
       async send(data) {
         const { body } = await dispatch('submitDataResearchAction', { api, data })

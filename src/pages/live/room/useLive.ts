@@ -2,7 +2,7 @@ import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { useRoute } from 'vue-router'
 import { liveAPI, liveStatus, type Gensee, type ReplayedLive } from '@/api/live'
 import { getModuleCoverUrl } from '@/commons/addresses/files'
-import { jumpToUrl } from '@/commons/addresses/openWebPage'
+import { openUnlessInBrowser } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { errorCodeOf } from '@/commons/feedback/failure'
 import { postForm, request } from '@/commons/http/client'
@@ -92,7 +92,8 @@ export function useLive(
     const url = webPageAddress(live.value!.url ?? '')
     void postForm(liveAPI.genseeRecords, { genseeId: id, playTerminal: 1 }).catch(log)
     const name = subject || t('lkh.103721')
-    if (jumpToUrl(url, name)) void rootVm.$router.push({ name: 'CourseUrl', query: { url, name } })
+    const isInBrowser = openUnlessInBrowser(url, name)
+    if (isInBrowser) void rootVm.$router.push({ name: 'CourseUrl', query: { url, name } })
   }
 
   const isRating = ref(false)

@@ -1,6 +1,6 @@
 import type { Ref } from 'vue'
 import { subjectSectionTypes, type SubjectSection } from '@/api/subject'
-import { jumpToUrl } from '@/commons/addresses/openWebPage'
+import { openUnlessInBrowser } from '@/commons/addresses/openWebPage'
 import { webPageAddress } from '@/commons/addresses/webAddress'
 import { whileBusy } from '@/commons/feedback/busy'
 import { tell } from '@/commons/feedback/dialogs'
@@ -36,7 +36,7 @@ interface SubjectRules {
 /** Opens an address in the client where it can be shown there, and notes the visit: a link is finished with it. */
 export async function visitLink(sectionId: string, url: string, title: string, replaces = false) {
   const here = thisPage()
-  const isInside = jumpToUrl(url, title)
+  const isInside = openUnlessInBrowser(url, title)
   const visit = { sectionId, beginTime: Date.now(), clientType: 0, finishStatus: 2, completedRate: 100 }
   if (rootVm.isLogin)
     await rootVm.$store.dispatch('commitSubjectUrl', visit).catch(error => console.log('link:', error))

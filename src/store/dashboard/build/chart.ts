@@ -10,23 +10,23 @@ export interface Point {
   color: string
 }
 
-/** A chart over one axis of labels. Whatever is missing has its usual form. */
+/** A chart with one axis of labels. Missing settings have defaults. */
 export interface DashChartData {
-  /** Where the plot lies. */
+  /** The position of the plot. */
   grid?: Settings
   legend?: Settings & { data?: { name: string; icon: 'line' | 'square' }[] }
   xData: readonly (string | number)[]
   xAxisName?: string
-  /** Every label shows, and long ones are cut. */
+  /** Shows all labels, and shortens long ones. */
   xAxisGapless?: boolean
   xRotate?: number
-  /** Labels stand between the ticks, as bars do. */
+  /** Labels are between the ticks, as for bars. */
   boundaryGap?: boolean
-  /** The text for the points under the finger. */
+  /** The text for the touched points. */
   formatter?: (points: Point[]) => string
   yFormatter?: (value: number) => string
   yAxis?: Settings
-  /** The right value axis. */
+  /** The second value axis, on the right. */
   y2?: Settings
   series: ChartSeries[]
 }
@@ -37,7 +37,7 @@ export interface ChartSeries extends Settings {
 
 export const faint = '#7A8FAC'
 
-/** The values of a column; each knows its time. */
+/** The values of a column, each with its time. */
 export const timed = <T extends { time: string }>(rows: readonly T[], valueOf: (row: T) => unknown) =>
   rows.map(row => ({ value: valueOf(row), name: row.time }))
 
@@ -70,7 +70,7 @@ export const bar = (
   data,
   ...more,
 })
-/** Corners of a stack: its lowest and its highest part are round. */
+/** Rounded corners for the lowest and the highest part of a stack. */
 export const roundBelow = [0, 0, 2, 2]
 export const roundAbove = [2, 2, 0, 0]
 
@@ -93,7 +93,7 @@ export const dottedTip = (points: Point[]) =>
     points.map(point => dot(point.color) + words(point)),
   )
 
-/** Under the number of a month. */
+/** A tooltip that starts with the month's number. */
 export const monthTip =
   (suffix = '') =>
   (points: Point[]) =>

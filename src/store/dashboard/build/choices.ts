@@ -1,6 +1,6 @@
 import type { Choices } from '@/api/dashboard'
 
-/** "terminal-1" to "terminal-5", of which the given codes are switched on. */
+/** "terminal-1" to "terminal-5"; the given codes are selected. */
 export const choices = (name: string, count: number, ...codes: number[]): Choices =>
   Object.fromEntries(
     Array.from({ length: count }, (_, index) => [
@@ -9,7 +9,7 @@ export const choices = (name: string, count: number, ...codes: number[]): Choice
     ]),
   )
 
-/** What each chosen code stands for, in the order of the choice. Codes that the table lacks add nothing. */
+/** The table's entries for the selected codes, in their order. Unknown codes are left out. */
 export const chosen = <T>(from: Choices, table: Record<number, T>): T[] =>
   Object.values(from)
     .filter(code => code !== '' && code in table)

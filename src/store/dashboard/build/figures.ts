@@ -6,7 +6,7 @@ import type { Frequencies } from './trends'
 
 type Fields = Record<string, any>
 
-/** A figure with its name. */
+/** A number with its label. */
 export interface Figure {
   name: string
   key: string
@@ -27,7 +27,7 @@ export const gensee = figures(
   ['lkh.204162', 'averageTime', seconds => Math.floor(seconds / 60)],
 )
 const examFigures = figures(['lkh.204158', 'examMember'], ['lkh.204159', 'examPassRate', rateText])
-/** There is always somebody who could have taken part. */
+/** Missing data is an error here: there are always members who could have taken part. */
 export function exam(payload: Fields | null) {
   if (!payload) throw new Error('No exam figures')
   return examFigures(payload)
@@ -36,13 +36,13 @@ export const train = figures(['lkh.204157', 'graduatePersonTimes'], ['lkh.204156
 export const course = figures(['lkh.1065621', 'studyMember'], ['lkh.1065622', 'personTimes'])
 
 const noStudy = { averageStudyTime: '', personTimes: '', studyMember: '', studyTime: '' }
-/** The figures of `total` stand beside it. */
+/** Also returns the numbers of `total`. */
 export function courseStudyData(payload: Fields) {
   const total = payload.total ?? noStudy
   return { ...payload, total, ...total }
 }
 
-/** Who signed in, this month and today. */
+/** How many members have signed in this month and today. */
 export const monthlyLoginCase = ({ dayMemberNum, total }: Fields) => ({
   monthMemberNum: 0,
   monthVisitors: 0,
@@ -84,11 +84,11 @@ export const loginNumber = (payload: Frequencies): Entry[] => [
 const eachValue = (rows: Entry[], shown: (value: number | string) => string): Entry[] =>
   rows.map(row => Object.fromEntries(Object.entries(row).map(([label, value]) => [label, shown(value)])))
 export const dashColumnCourse = (rows: Entry[]) => eachValue(rows, rateText)
-/** 1 shows rates. */
+/** 1 means rates. */
 export const dashLineCourse = (rows: Entry[], { type }: DashWidgetRequest) =>
   eachValue(rows, Number(type) === 1 ? rateText : String)
 
-/** Names may begin with a number that sorts them. The first one, without a mark, comes last. */
+/** Names may start with a number, by which they are sorted. The first one without such a number comes last. */
 export function dashColumnLearn(payload: Entry): Entry[] {
   const [first, ...others] = Object.entries(payload).map(([name, value]) => ({
     [name.includes('-') ? name.split('-')[1]! : name]: value,
@@ -116,7 +116,7 @@ const units = [
   { from: 100_000_000, unit: '亿+' },
   { from: 10_000_000, by: 10_000, unit: '万+' },
 ]
-/** A very large total is cut, never rounded up, and gets a unit: { figure: "1234.56", unit: "万+" }. */
+/** A very large total with a unit. It is cut off, never rounded up: { figure: "1234.56", unit: "万+" }. */
 export interface ShortTotal {
   figure: string
   unit: string

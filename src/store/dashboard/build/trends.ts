@@ -27,7 +27,7 @@ type CountedLives = Timed & { genseeNum: number }
 type Totals = Timed & { total: number }
 type LivePayload = CountedLives[] | { genseeNum: Totals[]; genseeTime: Totals[] } | null | undefined
 
-/** Live classes: how many (1), how long (2), or both (3). */
+/** Live classes: their number (1), their duration (2), or both (3). */
 export function genseeCase(payload: LivePayload, { type }: DashWidgetRequest): DashChartData {
   const mode = Number(type)
   const rows = Array.isArray(payload) ? payload : []

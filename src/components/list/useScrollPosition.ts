@@ -3,12 +3,12 @@ import { useRoute } from 'vue-router'
 import { rootVm } from '@/commons/rootView'
 
 /**
- * Where a list was left, kept for the whole run of the client under its route and tab.
- * Pages write 0 there to open a list at its top. Offsets count downwards from 0, so they are never above it.
+ * The scroll position of a list, saved by route and tab until the client is closed. Write 0 to open a list at the top.
+ * Positions are 0 or negative.
  */
-export function usePlace(tab: () => string | number | undefined) {
+export function useScrollPosition(tab: () => string | number | undefined) {
   const route = useRoute()
-  // Read once: while a page slides away the route is the next page's already.
+  // Read once: during a transition, the route is already that of the next page.
   let path = route?.path
   onActivated(() => (path = route?.path))
 
