@@ -22,10 +22,13 @@ export function openWebPage(address: string, title = '') {
   // Members type some of these: to open one must do nothing in its reader's name.
   if (!url || !mayStandInText(url)) toast(t('lkh.client.failed'))
   else if (hasShell()) tellHost('openWebView', { url, title })
-  else void openTab(url).then(page => page && setApart(page))
+  else void openTab(url).then(page => page && page !== window && setApart(page))
 }
 
-/** What opens beside the client neither reaches it nor begins with a copy of what its tab keeps. */
+/**
+ * What opens beside the client neither reaches it nor begins with a copy of what its tab keeps. Web views with a single
+ * window open it in the client's own place instead: what that keeps is for the way back.
+ */
 function setApart(page: Window) {
   page.opener = null
   page.sessionStorage.clear()
