@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { Refusal } from '../../platform/core/exchange'
 import { homeworkAPI } from '../../src/api/homework'
 import { tasks } from '../../platform/data/messages/homework'
 import { expect, expectPicture, expectToast, test } from './fixture'
@@ -168,4 +169,21 @@ test.describe('where the platform tells what became of a work', () => {
     await see(page)
     await expect(page.getByText('找得很准')).toBeVisible()
   })
+})
+
+test('a task that names nobody has its editor open empty, without a question for anybody’s work', async ({
+  page,
+  open,
+  signIn,
+  platform,
+}) => {
+  await page.route(`**/${homeworkAPI.task.replace(':id', task.id)}*`, async route => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), members: null } })
+  })
+  platform.data.failNext(homeworkAPI.homeStudyTaskStudentOther_URL, new Refusal(3, 'nobody', 403))
+  await signIn()
+  await open(section)
+  await page.getByRole('button', { name: '写作业' }).click()
+  await expect(editor(page)).toBeVisible()
 })

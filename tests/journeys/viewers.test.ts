@@ -319,6 +319,25 @@ test('a page that opens beside the client begins with nothing that the client ke
   expect(await page.evaluate(() => sessionStorage.getItem('kept'))).toBe('here')
 })
 
+test('a web view with a single window keeps what its tab holds while another page stands in the place of the client', async ({
+  page,
+  open,
+  signIn,
+}) => {
+  await page.addInitScript(() => {
+    window.open = address => {
+      location.assign(address!)
+      return window
+    }
+  })
+  await signIn()
+  await open('/study/CourseUrl?url=/media/pages/factory.html&type=excel')
+  await page.evaluate(() => sessionStorage.setItem('kept', 'here'))
+  await page.getByRole('button', { name: '在新页面打开' }).click()
+  await page.waitForURL('**/factory.html')
+  expect(await page.evaluate(() => sessionStorage.getItem('kept'))).toBe('here')
+})
+
 test('without a network the phone shows what was downloaded: video, sound, document and book', async ({
   page,
   context,

@@ -22,10 +22,13 @@ export function openWebPage(address: string, title = '') {
   // Members can write these addresses, so they are checked like links in a text.
   if (!url || !mayStandInText(url)) toast(t('lkh.client.failed'))
   else if (hasShell()) tellHost('openWebView', { url, title })
-  else void openTab(url).then(page => page && setApart(page))
+  else void openTab(url).then(page => page && page !== window && setApart(page))
 }
 
-/** Cuts the new tab off from the client: no `opener`, and no copy of the session storage. */
+/**
+ * Cuts the new tab off from the client: no `opener`, and no copy of the session storage. Web views with a single window open
+ * the page in place of the client, which needs its session storage on the way back.
+ */
 function setApart(page: Window) {
   page.opener = null
   page.sessionStorage.clear()

@@ -36,6 +36,7 @@ test.each([
   ['texts', 'Alarm', 'Water', 'Fire alarm'],
   ['pictures', 'Alarm', '<p>Fire<img src="a"></p>', 'Fire alarm'],
   ['times', 1, 2, 3],
+  ['typed amounts', '30', '5', '45'],
   ['lists without identities', ['a'], ['b'], ['c']],
 ])('%s that others have changed, too, stay theirs, and what I wrote is told', (_, before, mine, now) => {
   const laid = changesOver({ field: now }, { field: mine }, [{ field: before }])

@@ -31,9 +31,11 @@ const isAlike = (one: unknown, other: unknown) => isSame(plain(one), plain(other
 
 const wordsOf = (text: string) => plainText(text).replace(/\s/g, '')
 const picturesOf = (html: string) => html.match(/\bsrc="[^"]+"/g) ?? []
+/** An amount, a day or a time: "5" is no part of "45". */
+const isFigure = (text: string) => /^\d[\d\s.:/-]*$/.test(text)
 /** Whether the current value already contains the member's own, so that nothing is lost by keeping the current one. */
 const isIn = (mine: unknown, now: unknown) =>
-  typeof mine === 'string' && typeof now === 'string'
+  typeof mine === 'string' && typeof now === 'string' && !isFigure(mine)
     ? wordsOf(now).includes(wordsOf(mine)) && picturesOf(mine).every(picture => now.includes(picture))
     : isAlike(mine, now)
 
