@@ -78,7 +78,7 @@ export default (async (asking, action, run, behind) => {
   manage.emit('interfaceStart')
   try {
     const answer = await whileShown(
-      isShowLoading,
+      isShowLoading && !doer.isSilent,
       () => {
         const answer = call()
         manage.callbacks.onAsk?.(action, answer)

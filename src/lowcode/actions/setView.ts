@@ -18,11 +18,11 @@ function cardAround(manage: EventManage, target: string) {
 
 /** Commands a list, a tree or a nested page, or changes how a component stands. */
 export default ((manage, { target, value, icon, data }) => {
-  const { again } = manage.doer
+  const { again, isSilent } = manage.doer
   // Once more, a page leaves ticks as they are, and loads its lists when what it has written shows.
   if (isCommand(value)) {
-    if (!again) command(manage.page, target, value, manage.doer)
-    else if (refreshes(value)) again.lists.add(target)
+    if (again && refreshes(value)) again.lists.add(target)
+    else if (!isSilent) command(manage.page, target, value, manage.doer)
     return
   }
   if (value === 'switchPage') {

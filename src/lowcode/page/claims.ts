@@ -50,6 +50,8 @@ export interface Again {
   isIncomplete?: boolean
   /** It asks once more what taps have read, and sends nothing. */
   repeatsTaps?: boolean
+  /** It only tells what is different each time. */
+  isTrial?: boolean
   /** Lists that an event wants to be loaded anew. */
   lists: Set<string>
 }

@@ -109,9 +109,10 @@ const running = new WeakMap<PageInterface, Opening>()
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
 type Run = (doer: Doer) => unknown
+type How = [sources: readonly string[], run: Run, repeatsTaps?: boolean]
 
 /** Lets these sources write once more. They read the page without what they have written the last time. */
-function produce(page: PageInterface, sources: readonly string[], run: Run, repeatsTaps = false) {
+function produce(page: PageInterface, [sources, run, repeatsTaps]: How, isTrial = false) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
@@ -123,7 +124,7 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, repe
   const opening: Opening = {
     ...pageActs(),
     own,
-    again: { lists: new Set(), repeatsTaps },
+    again: { lists: new Set(), repeatsTaps, isTrial },
     isSilent: true,
   }
   running.set(page, opening)
@@ -230,12 +231,8 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
 /** Milliseconds after which the rest shows, though a service may still be silent. */
 const longestWait = 2000
 
-async function compare(
-  page: PageInterface,
-  { restart }: { restart: () => unknown },
-  ...how: [sources: readonly string[], run: Run, repeatsTaps?: boolean]
-) {
-  const { opening, isDone, isNewest } = produce(page, ...how)
+async function compare(page: PageInterface, { restart }: { restart: () => unknown }, ...how: How) {
+  const { opening, isDone, isNewest } = produce(page, how)
   const isOver = isDone.then(() => true)
   if (!(await within(isOver, longestWait)) && isNewest()) merge(page, opening, false)
   await isOver
@@ -245,7 +242,7 @@ async function compare(
   if (how[0].includes('created')) renew(page, pageActs())
   if (doubtful.length) {
     // What is different each time, such as a number for a new form, is no news.
-    const other = produce(page, ...how)
+    const other = produce(page, how, true)
     await other.isDone
     const isSteady = ({ place, value }: Draft) =>
       other.opening.own.some(one => keyOf(one) === keyOf({ ...one, place }) && isSameValue(one.value, value))
