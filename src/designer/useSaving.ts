@@ -3,6 +3,7 @@ import { pageChangedCode, type DesignedRecord, type NewerPage } from '@/api/lowc
 import { errorCodeOf, reasonOf } from '@/commons/feedback/failure'
 import { sendOnce } from '@/commons/keeping/sendOnce'
 import { useKeptText } from '@/commons/keeping/useKeptText'
+import { followApp } from '@/commons/shell/followApp'
 import { askDesigner, chooseInDesigner, tellDesigner } from '@/lowcode/panel/words'
 import type { PageConfig } from '@/lowcode/records/pages'
 import { readPage } from '@/lowcode/stored/readStored'
@@ -50,6 +51,8 @@ export function useSaving(
     draft.value = isSaved(text) ? undefined : { revision, text, marks }
   }
   watch(() => freshCopy(designed.page), keep)
+  // Where tabs share one place, another may have put its own work there, or taken this one away.
+  followApp({ resume: keep })
 
   /** The page as the platform has it, in place of the own work. */
   async function load() {

@@ -15,6 +15,7 @@ import {
 import { pageIds } from '../../platform/data/lowcode/pageIds'
 import { compNames } from '../../src/lowcode/records/nodes'
 import { expect, test } from './fixture'
+import { leaveAndReturn } from './support/away'
 import { builderOf } from './support/builder'
 import { choose } from './support/kit'
 import { design, canvas, discard, panel } from './support/designer'
@@ -476,4 +477,32 @@ test('Enter saves the name of a copied action, and leaves the dialog closed', as
   await page.keyboard.press('Enter')
   await expectWord(page, '复制成功')
   await expect(dialog).toBeHidden()
+})
+
+test('where browsers tell nothing of other tabs, work that another one saves over is still unsaved work', async ({
+  page,
+  context,
+  open,
+  signIn,
+}) => {
+  await context.addInitScript(() => Object.defineProperty(Navigator.prototype, 'locks', { value: undefined }))
+  const rename = async (tab: Page, before: string, text: string) => {
+    await canvas(tab).getByRole('button', { name: before }).click()
+    await panel(tab).getByLabel('按钮文本').fill(text)
+    await expect(tab.getByText('有未保存的修改')).toBeVisible()
+  }
+  await signIn('admin')
+  await open(design(pageIds.books))
+  const other = await context.newPage()
+  await other.goto(`/app/wechat/#${design(pageIds.books)}`)
+  await expect(canvas(other).getByText('书名')).toBeVisible()
+  await rename(page, '我的借阅', '我借的')
+  await leaveAndReturn(page, async () => {
+    await rename(other, '读书会', '书友会')
+    await save(other)
+    await expectWord(other, '保存成功')
+  })
+  await expect(page.getByText('有未保存的修改')).toBeVisible()
+  await page.reload()
+  await expect(canvas(page).getByRole('button', { name: '我借的' })).toBeVisible()
 })
