@@ -45,7 +45,10 @@ async function ask<T>(load: () => Promise<T>, isPart: boolean): Promise<T> {
   }
 }
 
-/** Loads the code of a page, or of what it does. A single loss on the way is not worth a word, nor is one that a new start mends. */
+/**
+ * Loads the code of a page, or of what it does. A single loss on the way is not worth a word, nor is one that a new start
+ * mends.
+ */
 export const loadCode = <T>(load: () => Promise<T>) => ask(load, false)
 /** Loads the code of a part of a page, which offers another try. */
 export const loadPart = <T>(load: () => Promise<T>) => ask(load, true)
