@@ -1,22 +1,15 @@
-import { useDebounceFn } from '@vueuse/core'
-import {
-  createRouter,
-  createWebHashHistory,
-  type RouteLocationNormalized,
-  type RouteLocationRaw,
-} from 'vue-router'
+import type { RouteLocationNormalized } from 'vue-router'
 import { whenFree } from '@/commons/http/whenFree'
 import { showCardOfPage } from '@/commons/shell/weChatCard'
 import { followLeading, pathAfterSignIn } from '@/commons/member/leadAway'
 import { rootVm } from '@/commons/rootView'
 import { keptHandOver } from '@/commons/items/handOver'
-import { closeLayers, closeTopLayer, hasLayers } from '@/commons/feedback/wayBack'
 import { loadCode } from '@/commons/settings/lostCode'
-import { beforeStartingAnew } from '@/commons/settings/startAnew'
 import { loginRoutes } from '@/pages/login/routes'
 import { store } from '@/store'
 import { loadMemberSettings } from '@/store/login/memberSettings'
 import { guardClassPages } from './classPages'
+import { createClientRouter } from './createClientRouter'
 import { refuseDoubleNames } from './doubleRoutes'
 import { followNavigation } from './navigation'
 import { loadPage } from './pageCode'
@@ -24,34 +17,7 @@ import { loadPage } from './pageCode'
 /** Pages of the sign-in area that a visitor must reach, beside those marked `auth: false`. */
 const openToVisitors = new Set(['rencognition', 'recognitionLogin', 'qrScan'])
 
-const places = createWebHashHistory()
-const { listen } = places
-/** Where the page that shows stands in the browser's history, until that is back there. */
-let place: number | undefined
-/** A page that was asked for and is not open yet, with what it is handed. */
-let wanted: { way: 'push' | 'replace'; to: RouteLocationRaw } | undefined
-/**
- * The way back closes what lies above the page, once that page has its place in the browser's history again, however often
- * it was taken meanwhile: what waits for the answer then leads on from there. No guard hears of it: they would take the
- * page for left.
- */
-places.listen = follow =>
-  listen((to, from, step) => {
-    wanted = undefined
-    if (place === undefined && (!step.delta || !hasLayers())) return follow(to, from, step)
-    const isFirst = place === undefined
-    place ??= history.state.position - step.delta
-    if (history.state.position !== place) return void (isFirst ? returnToPlace() : returnOnceStill())
-    place = undefined
-    closeTopLayer()
-  })
-function returnToPlace() {
-  if (place !== undefined) places.go(place - history.state.position)
-}
-/** Each of several steps that are on their way begins where the one before has ended: only one may be. */
-const returnOnceStill = useDebounceFn(returnToPlace, 50)
-
-export const router = createRouter({ history: places, routes: loginRoutes })
+export const router = createClientRouter(loginRoutes, openAreas)
 
 let areas: Promise<void> | undefined
 
@@ -68,36 +34,6 @@ export function openAreas() {
 
 followNavigation(router)
 
-function isKnown(to: RouteLocationRaw) {
-  try {
-    return router.resolve(to).matched.length > 0
-  } catch {
-    // The router refuses names of pages that it does not have yet.
-    return false
-  }
-}
-for (const way of ['push', 'replace'] as const) {
-  const go = router[way]
-  router[way] = async to => {
-    const asked = (wanted = { way, to })
-    try {
-      if (!isKnown(to)) await openAreas()
-      return await go(to)
-    } finally {
-      if (wanted === asked) wanted = undefined
-    }
-  }
-}
-
-beforeStartingAnew(() => {
-  if (!wanted || !isKnown(wanted.to)) return
-  const { way, to } = wanted
-  const { replace, state } = typeof to === 'string' ? {} : to
-  places[replace ? 'replace' : way](router.resolve(to).fullPath, state)
-  // The page may still arrive before the browser leaves this one, and would lie there twice.
-  places.push = places.replace = () => undefined
-})
-
 /** An address that was typed, or comes from the browser's history. */
 router.beforeEach(async ({ matched, path, query, hash }) => {
   if (matched.length) return true
@@ -106,18 +42,6 @@ router.beforeEach(async ({ matched, path, query, hash }) => {
 })
 
 router.beforeEach(followLeading)
-
-/** Behind a page that was opened by its address lies the home. */
-const { back, go } = router
-router.back = () => {
-  closeLayers()
-  if (history.state?.back) back()
-  else void router.replace('/home')
-}
-router.go = delta => {
-  closeLayers()
-  go(delta)
-}
 
 /** A scanned class code signs in by itself; only a hand-over with `autoPath` counts on the stored sign-in. */
 const restoresSignIn = ({ name, query }: RouteLocationNormalized) =>
@@ -164,8 +88,7 @@ router.beforeResolve(async ({ name }) => {
   whenFree(() => import('@/commons/hostModules'))
 })
 
-router.afterEach((to, _from, failure) => {
-  if (!failure) place = wanted = undefined
+router.afterEach(to => {
   for (const { meta } of to.matched) if (meta.keptAs) store.commit('ADD_KEEP_ROUTE', meta.keptAs)
   showCardOfPage()
 })

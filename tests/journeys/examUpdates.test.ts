@@ -62,35 +62,22 @@ for (const [place, nextPage] of Object.entries(places))
     }) => {
       forbidDepartures(platform.data)
       await page.clock.install()
-      const update = async () => {
-        if (!isSlow) return void (await publishNext(context))
-        const finish = await publishSlowly(context, nextPage)
-        return async () => {
-          await page.getByRole('button', { name: '重新加载' }).waitFor()
-          await finish()
-          await page.clock.fastForward('01:00')
-          const again = page.getByRole('button', { name: '重新加载' })
-          // The page may also go on by itself.
-          await expect(async () => {
-            if (await again.isVisible()) await again.click({ timeout: 1000 })
-            await expect(again).toBeHidden({ timeout: 1000 })
-          }).toPass()
-        }
-      }
+      const update = async () =>
+        isSlow ? publishSlowly(context, nextPage) : void (await publishNext(context))
       await signIn()
       await open('/activity/basic/exam/exam-01')
       const start = box(page).getByRole('button', { name: /开始考试/ })
       await expect(start).toBeVisible()
       const isOnPaper = place === 'the paper'
-      const settle = isOnPaper ? undefined : await update()
+      const finish = isOnPaper ? undefined : await update()
       await start.click()
-      await settle?.()
+      await finish?.(option(page, '切断电源').or(start))
       // A client that has started anew asks again before the time runs.
       await expect(async () => {
         if (await start.isVisible()) await start.click({ timeout: 1000 })
         await option(page, '切断电源').click({ timeout: 2000 })
       }).toPass()
-      const settleResult = isOnPaper ? await update() : undefined
+      const finishAfter = isOnPaper ? await update() : undefined
       if (isOnPaper) {
         await lookAtPicture(page)
         await page.getByRole('button', { name: '关闭' }).click()
@@ -100,8 +87,9 @@ for (const [place, nextPage] of Object.entries(places))
       await confirm(page).click()
       await expect(box(page)).toContainText('交卷成功')
       await confirm(page).click()
-      await settleResult?.()
-      await page.getByRole('button', { name: '查看答卷' }).click()
+      const answers = page.getByRole('button', { name: '查看答卷' })
+      await finishAfter?.(answers)
+      await answers.click()
       await expect(option(page, '切断电源')).toBeChecked()
       expect(attemptsOf(platform, 'exam-01')).toMatchObject([{ switchTimes: 0 }])
     })

@@ -152,12 +152,7 @@ test('a tab that met an old server during an update opens pages again once all h
   await expect(page.getByText('学院资讯')).toBeVisible()
   const finish = await publishSlowly(context, /\/ExamList-/)
   await page.getByText('考试', { exact: true }).first().click()
-  const retry = page.getByRole('button', { name: '重新加载' })
-  await expect(retry).toBeVisible()
-  await finish()
-  await page.clock.fastForward('01:00')
-  await retry.click()
-  await expect(page.getByText('安全生产月知识考试').first()).toBeVisible()
+  await finish(page.getByText('安全生产月知识考试').first())
 })
 
 test('a web view of earlier years opens the wanted page of a new release, too', async ({

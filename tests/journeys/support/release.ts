@@ -1,4 +1,5 @@
-import type { BrowserContext } from '@playwright/test'
+import type { BrowserContext, Locator } from '@playwright/test'
+import { expect } from '../fixture'
 
 /** What a server answers in place of a file that it does not have. */
 type Answer = 'nothing' | 'the start page'
@@ -17,7 +18,7 @@ export const publishNext = (context: BrowserContext, instead: Answer = 'nothing'
 
 /**
  * The servers get another release one after the other: a lost file and the question for the release meet a new one, the
- * client that starts anew an old one. Once the returned function is called, all have it.
+ * client that starts anew an old one. The returned function gives it to all, and opens what is wanted a minute later.
  */
 export async function publishSlowly(context: BrowserContext, lostFile: RegExp) {
   await publishNext(context)
@@ -26,5 +27,16 @@ export async function publishSlowly(context: BrowserContext, lostFile: RegExp) {
     const isNew = lostFile.test(route.request().url()) || route.request().resourceType() === 'fetch'
     return isNew ? route.fallback() : route.continue()
   })
-  return () => context.unroute(all)
+  return async (wanted: Locator) => {
+    const page = wanted.page()
+    const retry = page.getByRole('button', { name: '重新加载' })
+    await expect(retry).toBeVisible()
+    await context.unroute(all)
+    await page.clock.fastForward('01:00')
+    // What the client asks for by itself may be the first to bring the new release.
+    await expect(async () => {
+      if (await retry.isVisible()) await retry.click({ timeout: 1000 })
+      await expect(wanted).toBeVisible({ timeout: 3000 })
+    }).toPass()
+  }
 }
