@@ -42,9 +42,9 @@ import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
 
-/** What the place adds that an event comes from. */
+/** The context of the event: component, card or row, parameters. */
 export interface ExtraData {
-  /** Who has brought it about, where it was not the member just now. */
+  /** Who started the run, if it was not a tap by the member just now. */
   doer?: Doer
   /** The component that the event belongs to. */
   currentCompUid?: string
@@ -53,30 +53,30 @@ export interface ExtraData {
   eventParams?: unknown
   interfaceResponse?: unknown
   belongInfo?: BelongInfo | null
-  /** Goes into the address of a page that is opened. */
+  /** Extra query parameters for the address of a page that the run opens. */
   jumpData?: Record<string, unknown>
   layoutInfo?: StagePlace
-  /** Translates a text that is filled. */
+  /** The translations of the text that is filled. */
   i18n?: I18nText
 }
 
 export interface Callbacks {
-  /** The whole run ended, and nothing stopped it. */
+  /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void
   onValidateFail?(): void
-  /** One of several places for a page, as in cards, shows it there. */
+  /** Shows an inserted page in the card that the event came from. */
   onInsert?(page: InsertedPage): void
-  /** The run asks for something; the answer is rejected where there is none. */
+  /** Called for each request. `answer` rejects if the request fails. */
   onAsk?(
     action: ActionOf<'setInterface'>,
     answer: Promise<{ isRefused?: boolean; reply: unknown } | undefined>,
   ): void
-  /** A page that the run opened has given values back, by their names. */
+  /** A page that this run opened has returned values, by name. */
   onReturn?(values: Record<string, unknown>): void
 }
 
-/** One run of a list with everything inside it. */
+/** One run of an action list, including nested lists and the actions after a response. */
 export interface Run {
   isStopped: boolean
 }
@@ -85,13 +85,13 @@ const isStageItem = ({ code }: Pick<ParamRow, 'code'>) => Number(code[0]) === da
 
 /** Runs the actions that are configured for an event of a page or component. */
 export class EventManage {
-  /** What it writes is theirs. */
+  /** Who started the run, the member or the page itself. Decides who wins if both write the same value. */
   doer: Doer
   eventType = ''
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
-  /** The answer that has led to these actions. */
+  /** The response that these actions follow. */
   answer?: Answer
 
   /** `owner`: the custom component that the events belong to. */
@@ -106,7 +106,7 @@ export class EventManage {
     return this.page.pageId
   }
 
-  /** Everything that references may point at, as the run knows it. */
+  /** The data that references can read, including values that this run has written itself. */
   context() {
     const { currentCompUid, partVariable, eventParams = {}, interfaceResponse = {} } = this.extraData
     return {
@@ -117,14 +117,17 @@ export class EventManage {
     }
   }
 
-  /** It leads on, asks or covers the screen only where the member still waits for it. */
+  /**
+   * Whether the run may still navigate, ask or show a loader: not if the member has left the page or started the
+   * event again.
+   */
   mayLead() {
     const { isSilent, run } = this.doer
     const isWaitedFor = Boolean(run.hasSent) || isNewestRun(this.doer)
     return !isSilent && !this.page.isGone && this.page.here.isOpen() && isWaitedFor
   }
 
-  /** For the actions that follow an answer: each of them can read it, also behind a question that it asks. */
+  /** For the actions that follow a response: they can all read it, even after a confirm dialog. */
   after(interfaceResponse: unknown): EventManage {
     return this.with({ extraData: { ...this.extraData, interfaceResponse } })
   }
@@ -133,8 +136,8 @@ export class EventManage {
   }
 
   /**
-   * Before the run asks something or opens a page. What the member does there counts as done when they do it; other pages
-   * also hand values back by themselves.
+   * Call this before the run opens a dialog or a page. What the member does there counts as a new action at that
+   * moment. A page can also return values without the member.
    */
   beforeAnswer() {
     const known = ownValues(this.page, this.doer).map(value => ({ ...value, isKept: true }))
@@ -146,7 +149,7 @@ export class EventManage {
     }
   }
 
-  /** Runs the first list of an event type. Its promise settles with the run. */
+  /** Runs the first action list for an event type. The promise resolves when the run has ended. */
   async execute(
     eventType: string,
     actionData: readonly ActionEvent[] | undefined,
@@ -168,7 +171,7 @@ export class EventManage {
     callbacks.executeActionsFinished?.()
   }
 
-  /** One action after the other. False when the run was stopped. */
+  /** Runs the actions in order. Returns false if one of them stopped the run. */
   async _executeActions(
     actions: readonly ActionEntry[] = [],
     run: Run = { isStopped: false },
@@ -189,7 +192,7 @@ export class EventManage {
         if (this.page.profile.stopsAtOnce) this.callbacks.buttonLoading?.(true)
         return false
       }
-      // One of the actions that followed an answer may have ended it all.
+      // An action that followed a response may have stopped the whole run.
       if (run.isStopped) {
         this.callbacks.buttonLoading?.(true)
         return false
@@ -199,11 +202,11 @@ export class EventManage {
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {
-    // Nobody may have set it up to its end; the others run all the same.
+    // The action may be configured only in part. The others must still run.
     return operationFor(action)?.(this, { params: {}, ...action }, run, behind)
   }
 
-  /** Actions that follow an answer or a page that closed: a run of their own, which nobody waits for. */
+  /** Runs the actions after a response or a closed page in the background: errors are only logged. */
   async runLater(actions?: readonly ActionEntry[]) {
     try {
       await this._executeActions(actions)
@@ -220,7 +223,7 @@ export class EventManage {
     return getDataObjectValue({ ...this.context(), currentCompUid }, reference)
   }
 
-  /** Where an assignment writes. The item of a stage lies in the value of its container. */
+  /** Where an assignment writes. The item of a stage is stored in the value of its container. */
   placeOf(
     { code, currentCompUid }: Pick<ParamRow, 'code' | 'currentCompUid'>,
     stage = this.extraData.layoutInfo,
@@ -231,7 +234,7 @@ export class EventManage {
     return valuePlace(parentUid, 'code', stageIndex, stageForm, ...wayInto({}, (code as ValueRef).slice(1)))
   }
 
-  /** Writes where a reference points. Loop items, system values and replies are only read. */
+  /** Writes to the target of a reference. Loop items, system values and responses are read-only. */
   _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
     const place = placeOfReference(this.page, reference, currentCompUid)
     if (place) this.write(place, value)
@@ -241,7 +244,10 @@ export class EventManage {
     this._setObjVal([dataKinds.component, uid, ...path], value)
   }
 
-  /** Writes where nobody comes first. What goes on from the value that stands there leaves theirs in it. */
+  /**
+   * Writes a value, unless somebody with priority has written there. `goesOn`: the new value is based on the current
+   * one, as when an item is added to a list, so it overwrites nobody.
+   */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))) {
     const { page, doer } = this
     if (place[0] === 'cache') return this.writeCache(place, value)
@@ -259,7 +265,7 @@ export class EventManage {
     if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** A cache belongs to no page: each one that opens sets it, but for what a tap there has yet to send. */
+  /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */
   private writeCache(place: Place, value: unknown) {
     const { page, doer } = this
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
@@ -271,7 +277,7 @@ export class EventManage {
     put(page, place, value)
   }
 
-  /** Fills the references inside a text; `extra` may bring a loop item and a translation. */
+  /** Fills the references in a text. `extra` can hold a loop item and translations. */
   _resolveDynamicParamsStr(
     text: string,
     saasData = this.page.saasData,
@@ -282,12 +288,12 @@ export class EventManage {
     return fillText(text, context, { i18n, asShare })
   }
 
-  /** A text of an action, in the member's language and with its values. */
+  /** A text of an action, translated and with its references filled. */
   textOf(text: string, i18n?: I18nText) {
     return fillText(text, this.context(), { i18n })
   }
 
-  /** Makes assignments. With `data` their sources lie in it, as in a reply. */
+  /** Makes assignments. If `data` is given, such as a response, the sources are read from it. */
   _setData({
     assignConfig = [],
     data,
@@ -332,7 +338,7 @@ export class EventManage {
     )
   }
 
-  /** Tells whoever follows the calls of the page's interfaces. */
+  /** Reports the state of requests to listeners outside the page. */
   emit(
     event: 'interfaceStart' | 'interfaceSuccess' | 'interfaceError' | 'interfaceFinally',
     value?: unknown,
@@ -341,5 +347,4 @@ export class EventManage {
   }
 }
 
-/** Runs the events of a page itself. */
 export class PageEventManage extends EventManage {}

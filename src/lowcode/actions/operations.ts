@@ -1,7 +1,7 @@
 import type { ActionConfig, ActionEntry, ActionOf, ActionType } from '../records/actions'
 import type { EventManage, Run } from './EventManage'
 
-/** Does what an action is configured to do, before those that stand `behind` it. False stops the run. */
+/** Runs one action. `behind`: the actions that come after it. Returns false to stop the run. */
 export type Operation<T extends ActionType> = (
   manage: EventManage,
   action: ActionOf<T>,
@@ -9,7 +9,7 @@ export type Operation<T extends ActionType> = (
   behind: readonly ActionEntry[],
 ) => unknown
 
-/** `<type>.ts` exports as its default what pages do. Hover styles and page events have none: they are read by others. */
+/** Each `<type>.ts` exports its action as default. Hover styles and page events have no file: `page/` reads them. */
 const files = import.meta.glob<Operation<any>>(
   ['./*.ts', '!./*.test.ts', '!./EventManage.ts', '!./operations.ts'],
   {

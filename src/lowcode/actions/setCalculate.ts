@@ -8,9 +8,9 @@ import { isEmpty } from '../values/paths'
 import type { Operation } from './operations'
 
 const asNumber = (value: unknown) => (isEmpty(value) ? Number.NaN : Number(value))
-/** As the formula service reads dates: in UTC, without the mark for it. */
+/** The formula service expects UTC without the "Z". */
 const asDate = (value: unknown) => (isEmpty(value) ? '' : readDate(value).toISOString().slice(0, -1))
-/** A time of day is the one that the clock shows. */
+/** A time of day is sent in local time. */
 const asTime = (value: unknown) => (isEmpty(value) ? '' : readDate(value).format('YYYY-MM-DDTHH:mm:ss.SSS'))
 
 const converted: Record<string, (value: unknown) => unknown> = {
@@ -21,7 +21,7 @@ const converted: Record<string, (value: unknown) => unknown> = {
   TIME: asTime,
 }
 
-/** Has the server compute a formula, and keeps the value. */
+/** Lets the server compute a formula and writes the result. */
 export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
   const { page, doer } = manage
@@ -33,7 +33,7 @@ export default (async (manage, { params: { target, calculate } }) => {
   function compute() {
     const paraMap: Record<string, unknown> = {}
     for (const { code, dataName, dataType } of parts) {
-      // The first one that has a value counts.
+      // Several references can have the same name: the first one with a value counts.
       if (paraMap[dataName]) continue
       const value = manage._getObjVal(code) ?? ''
       paraMap[dataName] = converted[dataType ?? '']?.(value) ?? value
@@ -41,12 +41,12 @@ export default (async (manage, { params: { target, calculate } }) => {
     return formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
   }
 
-  /** What is added to a total counts, whoever has added to it meanwhile. */
+  /** The target is also an input, as in "total = total + 1": if it has changed meanwhile, compute again. */
   const goesOn = parts.some(({ code }) => String(code) === String(target))
   async function write(): Promise<void> {
     const before = place && valueAt(page, place)
     const { code, data } = await compute()
-    // A stage may stand elsewhere by now, or nowhere.
+    // The stage may have moved or been removed during the request.
     const now = manage.placeOf(row)
     if (code !== 0 || !now) return
     if (goesOn && !isSame(valueAt(page, now), before)) return write()

@@ -2,7 +2,7 @@ import type { ActionEvent } from '../records/actions'
 import { modelOf } from '../page/actionModel'
 import type { Operation } from './operations'
 
-/** Runs an event that a custom component defines for itself. What ends that event does not end this one. */
+/** Runs an event that a custom component defines. If that event stops, this run still continues. */
 export default (async (manage, { params: { eventValue } }) => {
   const events = modelOf(manage.owner?.actionModel).actionData
   const event = (events ?? []).find((entry: ActionEvent) => entry.eventType === eventValue)

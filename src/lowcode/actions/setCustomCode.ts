@@ -5,8 +5,8 @@ import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
 /**
- * Runs a function of the page's own script. Only the company's administrators write it, and it comes with the page from
- * the platform.
+ * Runs a function of the page's own script. It is safe to run: only administrators of the company can write it, and
+ * it is loaded from the platform with the page.
  */
 export default (async (manage, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]

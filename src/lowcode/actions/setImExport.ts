@@ -33,7 +33,7 @@ async function exportRows(manage: EventManage, { params }: ActionOf<'setImExport
   else toast(t('lkh.client.lowcode.exportStarted'))
 }
 
-/** Brings rows in and out by the schemes that administrators set up. */
+/** Imports or exports rows by a scheme that administrators have configured. */
 export default ((manage, action) => {
   if (action.subType === 'export') return exportRows(manage, action)
   const [dialog, record] =

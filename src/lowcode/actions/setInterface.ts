@@ -11,7 +11,7 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** Asks, and makes the assignments that the answer brings. */
+/** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { interfaceInfo, inputParams, outputParams } = action
   const { saasData: SaaSData, ...context } = manage.context()
@@ -24,13 +24,16 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   })
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
   const reply = namedReply(interfaceInfo!, answer)
-  // A new action has an empty record in its place.
+  // A new action stores an empty object here instead of a list.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   return { reply }
 }
 
-/** All that an answer brings belongs together, also what is asked for because of it. What a tap reads once it has sent something stands for itself. */
+/**
+ * Requests that follow from one response are repeated together. A tap that has sent something is never repeated, so
+ * what it reads afterwards stands alone.
+ */
 function answerFor(
   { page, doer, answer, extraData }: EventManage,
   action: ActionOf<'setInterface'>,
@@ -42,7 +45,7 @@ function answerFor(
   return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
 }
 
-/** Calls the server. Whatever it answers, the list goes on, unless an action that follows the answer ends it. */
+/** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
 export default (async (asking, action, run, behind) => {
   const { interfaceInfo, inputParams = {}, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
@@ -59,7 +62,7 @@ export default (async (asking, action, run, behind) => {
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
   let failActions = returnActions.fail
-  /** Once: one of them may be what failed. */
+  /** Only once: one of these actions may be what threw. */
   const runFailActions = (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
@@ -69,7 +72,7 @@ export default (async (asking, action, run, behind) => {
 
   async function call() {
     const places = awaitedPlaces(manage, [action, ...behind], isSent)
-    // Two that wait for others must not wait for each other.
+    // Wait first, register the request after that: two requests that wait for each other would be a deadlock.
     if (isSent && !again && !(await readyToSend(manage, sent))) return undefined
     const answer = () => follow(page, doer, places, ask(manage, action))
     return isSent ? whileSent(manage, sent, answer) : answer()

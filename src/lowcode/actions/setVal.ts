@@ -1,7 +1,7 @@
 import { listsKnown } from '../page/asking'
 import type { Operation } from './operations'
 
-/** Assigns values; with `data`, those of a list's reply. */
+/** Assigns values. If `data` is given, such as the response of a list, the sources are read from it. */
 export default (async (manage, { setConfig, data }) => {
   await listsKnown(manage, setConfig)
   manage._setData({ assignConfig: setConfig, data, layoutInfo: manage.extraData.layoutInfo })

@@ -5,7 +5,7 @@ import { findCompPath } from '../values/nodes'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** Of the cards that the event came from, the one that the component stands in: only that one changes. */
+/** If the event came from a card that also holds the target, only this card changes. */
 function cardAround(manage: EventManage, target: string) {
   let card = manage.extraData.belongInfo
   while (card) {
@@ -16,10 +16,10 @@ function cardAround(manage: EventManage, target: string) {
   return undefined
 }
 
-/** Commands a list, a tree or a nested page, or changes how a component stands. */
+/** Sends a command to a component, such as "refresh", or changes its state, such as hidden or disabled. */
 export default ((manage, { target, value, icon, data }) => {
   const { again, isSilent } = manage.doer
-  // Once more, a page leaves ticks as they are, and loads its lists when what it has written shows.
+  // When the page opens again, selections stay as they are, and lists reload only after the new values are written.
   if (isCommand(value)) {
     if (again && refreshes(value)) again.lists.add(target)
     else if (!isSilent) command(manage.page, target, value, manage.doer)
@@ -28,7 +28,7 @@ export default ((manage, { target, value, icon, data }) => {
   if (value === 'switchPage') {
     if (!again && !manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
-    // The page's parameters may ask for the card or the event that it was opened from.
+    // The parameters of the new page can refer to the card or event that opened it.
     tellParts(manage.page, `dynamic-page-change-${target}`, {
       ...targetPage,
       openedFrom: { ...manage.extraData, doer: manage.doer },

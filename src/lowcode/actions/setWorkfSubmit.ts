@@ -8,10 +8,10 @@ import { tellSilentRefusal } from '../service/statusHandlers'
 import { buildParams } from '../values/mapping'
 import type { Operation } from './operations'
 
-/** Hands a workflow form in. Whatever becomes of it, the list goes on. */
+/** Submits a workflow form. The run continues even if that fails. */
 export default (async (manage, { params, isShowLoading }) => {
   const { id, formKey, inputParams } = params
-  // A page that opens once more hands in nothing for the second time.
+  // Prevents a double submit when the page opens again.
   if (!id || manage.doer.again) return
   const { profile } = manage.page
   manage.emit('interfaceStart')

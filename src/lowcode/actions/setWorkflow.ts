@@ -5,7 +5,7 @@ import { pageContext } from '../service/tokens'
 import type { Operation } from './operations'
 import { openHere } from './page/jumpPage'
 
-/** Opens the form that starts a workflow. The names of its address are what the form's page reads. */
+/** Opens the form that starts a workflow. That page reads these query parameters, so the names are fixed. */
 export default ((manage, { workflowInfo }) => {
   if (!workflowInfo || !manage.mayLead()) return
   const { profile } = manage.page

@@ -1,7 +1,7 @@
 import { tip } from '../service/words'
 import type { Operation } from './operations'
 
-/** Tells the member something for a moment. */
+/** Shows a short message. */
 export default ((manage, { params }) => {
   const { content, contentI18n, duration = 2, ...look } = params
   if (manage.doer.isSilent) return

@@ -1,4 +1,7 @@
-/** Enter chooses: in a list of several options it takes none away that is chosen already. A click and Backspace do. */
+/**
+ * In a multiple select, Enter on a selected option would deselect it. This stops that: only a click or Backspace
+ * deselects.
+ */
 export function keepChosen(event: KeyboardEvent) {
   const field = event.target as HTMLElement
   if (event.key !== 'Enter' || field.ariaExpanded !== 'true') return

@@ -5,7 +5,7 @@ import 'element-plus/es/components/notification/style/css'
 
 import { fullScreenElement, leaveFullScreen } from '../service/fullScreen'
 
-/** Beside what fills the screen nothing can be seen. */
+/** In full screen, only content inside the full-screen element is visible. */
 const place = () => ({ appendTo: (fullScreenElement() as HTMLElement | null) ?? document.body })
 
 interface MessageOptions {
@@ -21,7 +21,7 @@ export const showMessage = (message: string, { offset = 60, ...options }: Messag
 export const showError = (title: string, duration: number) =>
   void ElNotification({ type: 'error', title, message: '', duration, ...place() })
 
-/** True for the confirm button. */
+/** Shows a dialog and resolves to true for its confirm button. */
 export async function askOnDesktop({
   title,
   message,
@@ -33,7 +33,7 @@ export async function askOnDesktop({
   message: string
   confirm?: string
   cancel?: string
-  /** Names the icon. */
+  /** The icon. */
   type?: MessageOptions['type']
 }): Promise<boolean> {
   await leaveFullScreen()
@@ -48,7 +48,7 @@ export async function askOnDesktop({
   )
 }
 
-/** One of two ways to go on; nothing when the question was only closed. */
+/** Offers two choices. Undefined if the dialog was closed without one. */
 export const chooseOnDesktop = ({
   title,
   message,

@@ -2,8 +2,8 @@ import { ElTimePicker } from 'element-plus'
 import 'element-plus/es/components/time-picker/style/css'
 
 /**
- * The kit's picker turns its own wheels when it opens, and takes that for a choice: an empty field would get the present
- * time from whoever passes through it. So its wheels count only once somebody has touched them.
+ * When the kit's time picker opens, it scrolls its own wheels and takes that for a choice, so an empty field would
+ * get the current time. Therefore scroll events only count after the member has touched the wheels.
  */
 let isTurnedByHand = false
 const panelOf = ({ target }: Event) => target instanceof Element && target.closest('.el-time-spinner')

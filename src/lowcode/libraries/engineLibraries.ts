@@ -10,7 +10,7 @@ import { addScript } from './scripts'
 
 const version = '1.0.4'
 const first = ['chunk-common', 'chunk-vendors'] as const
-/** 0 is the desktop, anything else a phone. */
+/** 0: desktop, anything else: phone. */
 const namesFor = (client: number) =>
   [
     ...first,
@@ -29,7 +29,7 @@ interface EngineWindow {
 }
 const host = () => window as unknown as EngineWindow & Record<string, any>
 
-/** What the libraries expect on the window: the settings of the page that opened this one, if there is one. */
+/** These libraries read their settings from the window. They are copied from the page that opened this one. */
 function shareSettings() {
   const global = ((host().lkhDrizzle ??= {}).global ??= {})
   if (global.resourceConfigs) return
@@ -37,14 +37,14 @@ function shareSettings() {
     const { resourceConfigs, fileCloudConfig } = window.opener?.lkhDrizzle?.global ?? {}
     Object.assign(global, { resourceConfigs, fileCloudConfig })
   } catch {
-    // The page was opened by another site.
+    // Reading the window of another site throws.
   }
   global.OAuth = { token: { access_token: pageContext().token } }
 }
 
 const isLoaded = (name: string) => [...document.scripts].some(script => script.getAttribute('name') === name)
 
-/** A library that fails leaves only its own blocks out. */
+/** If a library fails to load, only its own blocks are missing. */
 async function loadLibScript(address: string, name: string, app: App) {
   try {
     await addScript(address, name)
@@ -61,7 +61,7 @@ export async function loadEngineLibraries(client: number, app: App): Promise<tru
   shareSettings()
   await loadCode(() => import('@/commons/hostModules'))
   window.renderVueComponent ??= renderVueComponent
-  // Libraries of others reach the client by this name.
+  // Outside libraries find the client under this name.
   host().app ??= rootVm
   const missing = namesFor(client).filter(name => !isLoaded(name))
   if (!missing.length) return true
@@ -78,7 +78,7 @@ export async function loadEngineLibraries(client: number, app: App): Promise<tru
   return true
 }
 
-/** The texts kit of these libraries. */
+/** The translation kit of these libraries. */
 export function initI18nSdk(clientType: number) {
   const { i18nSdk: Kit } = host()
   if (!Kit) return

@@ -38,7 +38,7 @@ declare global {
 const stampKey = 'outCompTimeStamp'
 const hour = 3_600_000
 
-/** Libraries are asked for anew once an hour. */
+/** Part of the script's address. It changes every hour, so that no browser caches a library for longer. */
 function timeStamp(): string {
   const kept = readCopy(stampKey)
   if (kept && Date.now() - Number(kept) <= hour) return kept
@@ -46,7 +46,7 @@ function timeStamp(): string {
   keepCopy(stampKey, now)
   return now
 }
-/** Who works on a library reloads the page by a key, and wants its latest state. */
+/** For developers of a library: any key press ends the cache, so a reload by keyboard gets the latest version. */
 const clearOutCompTimeStamp = () => dropCopy(stampKey)
 document.addEventListener('keyup', clearOutCompTimeStamp)
 
@@ -57,7 +57,7 @@ const scriptAddress = (origin: string) => {
 
 const store = () => (window.OUTER_COMPONENT_LIBRARYS_STORE ??= [])
 
-/** Libraries on their way, for every page that needs them. */
+/** Libraries that are being loaded, shared by all pages that need them. */
 const underWay = new Map<string, Promise<void>>()
 
 function load(library: OuterComponentLibrary) {
@@ -68,7 +68,7 @@ function load(library: OuterComponentLibrary) {
 
 async function addLibrary({ name, origin }: OuterComponentLibrary) {
   const script = await addScript(`${origin}?${timeStamp()}`, name)
-  // Each library leaves one global; the others are in the store already.
+  // Each library adds one global variable. The new one is not in the store yet.
   const libraries = Object.keys(window)
     .filter(key => key.includes('outer-component-library'))
     .map(key => window[key as never] as unknown as LoadedLibrary)
@@ -100,7 +100,7 @@ export async function listOuterComponentLibraries(): Promise<OuterComponentLibra
   })
 }
 
-/** Loads the wanted libraries, or all; one that fails does not hold up the others. */
+/** Loads the given libraries, or all of them. If one fails, the others are loaded all the same. */
 export async function loadOuterComponentLibraries(wanted: readonly OuterComponentLibrary[] = []) {
   const published = await listOuterComponentLibraries().catch(() => [])
   const current = ({ compName, origin }: OuterComponentLibrary) =>
@@ -115,16 +115,16 @@ export async function loadOuterComponentLibraries(wanted: readonly OuterComponen
     if (result.status === 'rejected') console.log('library:', result.reason)
 }
 
-/** Panels of outside libraries are written with these. No phone shows a panel, so their kit comes when one is drawn. */
+/** Panels of outside libraries use these inputs. They are loaded on demand, as phones never show a panel. */
 const sharedInputs = {
   InputWithI18n: lazyView(() => import('../panel/texts/InputWithI18n.vue')),
   TextAreaWithI18n: lazyView(() => import('../panel/texts/TextAreaWithI18n.vue')),
 }
 
-/** The page that libraries were last asked for. */
+/** The page that loaded libraries last. */
 let shown: PageInterface | undefined
 
-/** How they reach the data of a page that did not hand itself over. Its names are a contract. */
+/** For libraries that don't get a page object: the data of the current page. The names are a public API. */
 const paasStore = {
   getSaasData: () => shown?.saasData,
   setSaasData: (data: Record<string, unknown>) => shown?.setSaasData(data),
@@ -139,7 +139,7 @@ const paasStore = {
 
 const installed = new WeakSet<LoadedLibrary>()
 
-/** The platform's own libraries come first, as others may build on them. */
+/** Installs the platform's own libraries first, as others may depend on them. */
 export function installOuterComponentLibraries(app: App) {
   for (const [name, input] of Object.entries(sharedInputs))
     if (!app.component(name)) app.component(name, input)
@@ -151,13 +151,13 @@ export function installOuterComponentLibraries(app: App) {
     try {
       app.use(library.default, { paasAxios: getAxios(), getAxios: () => getAxios(), paasStore })
     } catch (error) {
-      // Its components leave gaps; the page and the other libraries stay.
+      // Only the components of this library are missing.
       console.error(`library ${library.scriptSrc}:`, error)
     }
   }
 }
 
-/** Makes the components known that a page takes from outside libraries. */
+/** Loads and registers the outside components of a page. */
 export async function initOuterComponentLibrarys(
   app: App,
   nodes: readonly ComponentNode[],

@@ -4,11 +4,11 @@ import { catalogue } from '@/commons/texts/i18n'
 
 interface Options {
   props?: Record<string, unknown>
-  /** Listeners by the names of the events. */
+  /** Listeners by event name. */
   on?: Record<string, (...given: any[]) => unknown>
 }
 
-/** A dialog that waits to be shown. */
+/** A dialog that is not shown yet. */
 interface Dialog {
   $mount(place?: Element): void
   $destroy(): void
@@ -49,8 +49,8 @@ const pause = 800
 let last: { at: number; dialog: Promise<Dialog> } | undefined
 
 /**
- * Makes one of the runtime's dialogs for a library of others: the languages of a text, or the texts of the dictionary.
- * With `throttleOpen` a second tap gets the dialog of the first.
+ * Creates a dialog for outside libraries: the translations of a text, or the dictionary. With `throttleOpen`, a
+ * double tap gets the same dialog.
  */
 export function renderVueComponent(
   name: string,

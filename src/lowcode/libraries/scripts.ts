@@ -8,7 +8,7 @@ declare global {
   }
 }
 
-/** Where the company keeps its files; its component libraries lie there too. */
+/** The origins of the company's file storage, which also holds its component libraries. */
 function fileCloudOrigins(): string[] {
   const { current, standard } = lkhPaaS().fileCloudConfig ?? {}
   const { cloudPreviewAddress, cloudCdnPreviewAddress } = rootVm.global
@@ -24,7 +24,9 @@ function fileCloudOrigins(): string[] {
   })
 }
 
-/** Scripts run with the member's rights, so they come from the site, its file cloud and the listed origins alone. */
+/**
+ * Scripts run with the member's rights. So only the site itself, its file storage and configured origins are allowed.
+ */
 const mayRun = (address: string) =>
   new URL(address, location.href).origin === location.origin ||
   isAllowedOrigin(address, [...deployment.moduleOrigins, ...fileCloudOrigins()])
@@ -34,7 +36,7 @@ const withoutQuery = (address: string) => address.split('?')[0]!
 export const isOnPage = (address: string) =>
   [...document.scripts].some(({ src }) => src && withoutQuery(src) === withoutQuery(address))
 
-/** Adds a library to the page. It finds the framework that the client runs on. */
+/** Loads the script of a library. It uses the client's own copy of Vue. */
 export async function addScript(address: string, name = ''): Promise<HTMLScriptElement> {
   if (!mayRun(address)) throw new Error(`No scripts are loaded from ${address}`)
   window.Vue ??= await import('vue')
@@ -43,7 +45,7 @@ export async function addScript(address: string, name = ''): Promise<HTMLScriptE
   return new Promise((resolve, reject) => {
     script.onload = () => resolve(script)
     script.onerror = () => {
-      // Else it would pass for one that is there.
+      // Otherwise `isOnPage` would take it for loaded.
       script.remove()
       reject(new Error(`${name || address}组件库加载失败`))
     }

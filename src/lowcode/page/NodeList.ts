@@ -3,7 +3,7 @@ import type { ComponentNode } from '../records/nodes'
 import { nodeAround, tellOdd } from './guarded'
 import { useNodes } from './useNodes'
 
-/** The components that a page holds itself, in rows of twelve parts. */
+/** The top-level components of a page. */
 export default defineComponent(
   (props: { nodes: readonly ComponentNode[] }) => {
     const draw = useNodes()

@@ -3,7 +3,7 @@ import type { ComponentNode } from '../records/nodes'
 import { componentEvents } from './events'
 import { containerName, useRenderContainer, type RenderContainer } from './pageInterface'
 
-/** Around a component that administrators put together: what lies inside may raise the events that it defines. */
+/** Wraps a custom component, so that the components inside can trigger its events. */
 export const OwnedEvents = defineComponent(
   (props: { owner: ComponentNode }, { slots }) => {
     const around = useRenderContainer()

@@ -1,7 +1,7 @@
 import { h, resolveDynamicComponent, type Component, type FunctionalComponent } from 'vue'
 import type { ComponentNode } from '../records/nodes'
 
-/** A component that a library has registered under a name of its own; nothing while the library is not there. */
+/** A component that a library has registered globally. Empty until the library is loaded. */
 export const SaaSComp: FunctionalComponent<{
   compName: string
   params: ComponentNode

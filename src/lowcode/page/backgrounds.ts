@@ -10,14 +10,14 @@ type Background = NonNullable<StyleConfig['background']>
 const sizes = { 'scale-down': 'auto', fill: '100% 100%', contain: 'contain', cover: 'cover' } as const
 const addresses = new WeakMap<Background, ShallowRef<string>>()
 
-/** Pictures in cloud storage are served under an address that has to be asked for. */
+/** For pictures in cloud storage, the address has to be requested first. */
 async function findAddress({ imageDetail = {} }: Background, address: ShallowRef<string>) {
   if (!imageDetail.id || !isCloudFileOpen()) return void (address.value = getFileViewUrl(imageDetail, true))
   const [file] = normaliseAttachments(await getFilePreview(imageDetail.id))
   if (file) address.value = getFileViewUrl(file.source, true)
 }
 
-/** The picture behind a component or a page, once its address is known. */
+/** The background picture of a component or page. Empty until its address is known. */
 export function backgroundPicture(background?: Background): CSSProperties | undefined {
   if (background?.type !== 'image' || !background.imageDetail) return undefined
   let address = addresses.get(background)

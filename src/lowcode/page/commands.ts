@@ -5,11 +5,11 @@ import { usePage, type PageInterface } from './pageInterface'
 import { valuePlace } from './places'
 import { unsentOn } from './unsent'
 
-/** Scripts name nobody who gives it: it is the member's. */
+/** Scripts pass no `doer`: their commands count as the member's. */
 type Command = (command: string, doer: Doer) => unknown
 type CommandMap = 'resetTable' | 'resetTree' | 'toggleList' | 'switchCompMode'
 
-/** Which component function takes a command. */
+/** The function on the window that handles each command. */
 const functions: Record<string, CommandMap> = {
   refresh: 'resetTable',
   refreshAll: 'resetTable',
@@ -26,8 +26,8 @@ export const refreshes = (value: string) => value.startsWith('refresh')
 const living = new WeakMap<PageInterface, Map<string, Set<Command>>>()
 
 /**
- * Lets a component hear the commands to its uid, for as long as the answer is not called. A list inside the cards of
- * another one lives more than once. Scripts find the functions on the window, those of the uppermost page.
+ * Lets a component receive commands for its uid, until the returned function is called. A list inside cards exists
+ * several times with the same uid. Scripts call the functions on the window, which are those of the topmost page.
  */
 export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   const page = usePage()
@@ -47,7 +47,7 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   }
 }
 
-/** Commands a component of the page. Those of outside libraries are known by their uid alone. */
+/** Sends a command to a component. Outside libraries only register on the window, by uid. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
   const own = living.get(page)?.get(`${name} ${uid}`)
@@ -55,10 +55,10 @@ export function command(page: PageInterface, uid: string, value: string, doer: D
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-/** The lists in which nobody has written anything that is still to be sent. */
+/** The lists without unsent changes. Only these can be refreshed safely. */
 export const listsToRefresh = (page: PageInterface) =>
   [...nodesByUid(page.pageInfor).keys()].filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
-/** Lists show what there is now, and stay where they are. */
+/** Reloads lists, but keeps their scroll position. */
 export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
   for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)
 }

@@ -10,18 +10,21 @@ const folders = import.meta.glob<{ default: ConfiguredComponent }>('../component
 })
 const known = new Map(Object.values(folders).map(({ default: entry }) => [entry.compName, entry]))
 
-/** A component of ours. Its name alone tells which: pages have stored some under other types. */
+/** Finds one of our own components. Only the name counts, as pages may have stored another type. */
 export const componentNamed = (compName: string) => known.get(compName)
 
 type Load = NonNullable<ConfiguredComponent['mobile']>
 
-/** Outside libraries register these under their own names. */
+/** Components of outside libraries, registered under their `compName`. */
 export const isBusinessNode = ({ type }: ComponentNode) => type === 'business'
 
-/** Drawn by a library, under a name of its own or that of its kind. */
+/** Any component that a library renders. */
 export const isOutsideNode = (node: ComponentNode) => isBusinessNode(node) || Boolean(node.density)
 
-/** What draws a component or its panel: the name of a registered one, or how to load one of ours. */
+/**
+ * Finds the code for a component or its settings panel: the name of a registered component, or a function that loads
+ * one of ours.
+ */
 export function getCompLoader(
   prefix: string,
   node: ComponentNode,
@@ -34,17 +37,16 @@ export function getCompLoader(
   return forPanel ? panel : node.client === 1 ? mobile : desktop
 }
 
-/** All components of ours, for designers to offer. */
 export const configuredComponents: readonly ConfiguredComponent[] = [...known.values()]
 
-/** What designers must know of a component; outside libraries have no such description. */
+/** What the designer needs to know about a component. Outside libraries don't provide this. */
 export const definitionOf = async (node: ComponentNode) =>
   (await known.get(node.compName)?.definition())?.default
 
 const loaded = new Map<Load, Component>()
 const byNode = new WeakMap<ComponentNode, Component>()
 
-/** All files of a page come together, so that nothing of it appears late. */
+/** Loads all components of a page before it is shown, so that nothing appears late. */
 export async function loadComponents(nodes: readonly ComponentNode[]) {
   const all = [...collectContainers(nodes), ...collectComponents(nodes)]
   const loaders = new Map(all.map(node => [node, getCompLoader('components/', node)]))
@@ -64,10 +66,10 @@ const resolved = (loader: ReturnType<typeof getCompLoader>): Component | string 
   return component
 }
 
-/** What draws a component on its page. */
+/** The Vue component for a node on a page. */
 export const componentOf = (node: ComponentNode) =>
   byNode.get(node) ?? resolved(getCompLoader('components/', node))
 
-/** The same for a column of a container. */
+/** The Vue components for a column of a container. */
 export const getCompsInfor = (prefix: string, nodes: readonly ComponentNode[]) =>
   nodes.map(node => resolved(getCompLoader(prefix, node)))

@@ -5,7 +5,7 @@ import { px2rem } from './px2rem'
 type Size = NonNullable<NonNullable<StyleConfig['size']>['width']>
 type Style = Record<string, string | number>
 
-/** Stored sides are those of a page from left to right; on a screen they follow the line of reading. */
+/** "left" and "right" are stored for left-to-right pages. In right-to-left text they are swapped. */
 const sides = [
   ['top', 'BlockStart'],
   ['right', 'InlineEnd'],
@@ -13,7 +13,7 @@ const sides = [
   ['left', 'InlineStart'],
 ] as const
 
-/** Each side rounds the corner that it begins with, seen clockwise. */
+/** Each side belongs to the corner where it begins, clockwise. */
 const corners = [
   ['top', 'borderStartStartRadius'],
   ['right', 'borderStartEndRadius'],
@@ -31,14 +31,14 @@ function length({ value, unit }: Size): string | number | undefined {
   return unit === '%' ? `${value}%` : px2rem(value)
 }
 
-/** Without a width of its own a component takes the row. */
+/** Without a configured width, a component fills the row. */
 function addWidth(style: Style, { size, margin }: StyleConfig) {
   const width = size?.width
-  // As wide as its content, whatever else stands in the row.
+  // The width of its content. The row must not stretch or shrink it.
   if (width?.type === '2') return void Object.assign(style, { flex: 'none', width: 'auto' })
   const own = width && length(width)
   const beside = Number(margin?.left ?? 0) + Number(margin?.right ?? 0)
-  // Margins belong to the share that a component has of its row.
+  // A width in percent includes the margins.
   const isShare = beside && (own === undefined || (typeof own === 'string' && own.endsWith('%')))
   set(style, 'width', isShare ? `calc(${own ?? '100%'} - ${px2rem(beside)})` : own)
 }
@@ -50,24 +50,25 @@ function addHeight(
   if (height && height.type !== '2') set(style, 'height', length(height))
   if (minHeight) set(style, 'minHeight', length(minHeight))
   if (maxHeight) set(style, 'maxHeight', length(maxHeight))
-  // A box that grows with its content has nothing to scroll, but would cut off what opens over its edge.
+  // A box that grows with its content never scrolls. "overflow: auto" would only cut off menus that open beyond its
+  // edge.
   const isLimited = Boolean((height?.type !== '2' && height?.value) || maxHeight?.value)
   if (overflow?.value !== 'auto' || isLimited) set(style, 'overflow', overflow?.value)
 }
 
-/** Where a component stands in a box that is higher, if not in the middle. */
+/** The vertical position in a higher box. The default is the middle. */
 const placeOf = (verticalAlign: string) => (verticalAlign === 'text-bottom' ? 'auto 0' : '0 auto')
 
-/** For rows of boxes, which know nothing of text. Those that begin at the start stand as their component has them. */
+/** The alignment for flex boxes, which ignore `text-align`. */
 const justified: Record<string, string> = { center: 'center', right: 'flex-end' }
 
 function addFont(style: Style, font: NonNullable<StyleConfig['font']>) {
   if (font.verticalAlign && font.verticalAlign !== 'middle') style['--place'] = placeOf(font.verticalAlign)
-  // Few phones have the fonts that computers offer.
+  // Phones lack most desktop fonts, so they need a fallback.
   if (font.fontFamily) style.fontFamily = `${font.fontFamily}, var(--font)`
   set(style, 'fontWeight', font.fontWeight)
   set(style, 'color', font.color)
-  // The default of every component; it means the side that reading begins at.
+  // "left" is the stored default of every component, and means the start of the line.
   set(style, 'textAlign', font.textAlign === 'left' ? 'start' : font.textAlign)
   if (justified[font.textAlign ?? '']) style['--justify'] = justified[font.textAlign!]!
   if (font.fontSize) style.fontSize = px2rem(font.fontSize)
@@ -94,7 +95,7 @@ function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
   }
   if (radius?.size && radius.position) {
     const rounded = corners.filter(([side]) => radius.position![side])
-    // Earlier web views know single corners by other names.
+    // Older web views don't know the logical properties for single corners.
     if (rounded.length === corners.length) style.borderRadius = px2rem(radius.size)
     else for (const [, name] of rounded) style[name] = px2rem(radius.size)
   }
@@ -104,7 +105,7 @@ function addEdges(style: Style, { border, radius, shadow }: StyleConfig) {
   }
 }
 
-/** Out of the row, at its own place over the box around it and all that stands there. */
+/** Absolute position within the parent box, above its other content. */
 function addPosition(
   style: Style,
   { x = 0, y = 0, relativePosition = 'left top' }: NonNullable<StyleConfig['position']>,
@@ -116,7 +117,6 @@ function addPosition(
   style[relativePosition.includes('top') ? 'top' : 'bottom'] = px2rem(y)
 }
 
-/** Most components are configured in one or two groups only. */
 function convert(config: StyleConfig): CSSProperties {
   const { size, font, margin, padding, background, opacity, direction } = config
   const style: Style = {}
@@ -138,7 +138,10 @@ function convert(config: StyleConfig): CSSProperties {
 
 const converted = new WeakMap<StyleConfig, CSSProperties>()
 
-/** The look that a component's configuration gives the box around it. A configuration is replaced, never changed. */
+/**
+ * The CSS for the box around a component. Cached by configuration object, so a configuration must be replaced, never
+ * changed.
+ */
 export function config2style(config: StyleConfig | undefined): CSSProperties | undefined {
   if (!config) return undefined
   let style = converted.get(config)
@@ -146,6 +149,6 @@ export function config2style(config: StyleConfig | undefined): CSSProperties | u
   return style
 }
 
-/** The box is as high as configured, so that its content has a place within it. */
+/** Whether the height is fixed, so that the content has to be positioned within the box. */
 export const hasFixedHeight = ({ size }: StyleConfig = {}) =>
   Boolean(size?.height && size.height.type !== '2' && size.height.value)

@@ -5,7 +5,7 @@ interface PageDataState {
   layoutAttrRightData: object
 }
 
-/** What designers keep of a page's data while they edit it. */
+/** The page data that designers are editing. */
 export const pageDataStore: Module<PageDataState, unknown> = {
   namespaced: true,
   state: () => ({ pageData: { inputData: {}, outputData: {} }, layoutAttrRightData: {} }),
@@ -24,14 +24,14 @@ export const pageDataStore: Module<PageDataState, unknown> = {
 
 type Step = string | number
 
-/** The data of lists and tables, by paths of their own choosing. */
+/** The data of lists and tables. Outside libraries choose the paths. */
 export const listTableStore: Module<{ list: object; table: object }, unknown> = {
   namespaced: true,
   state: () => ({ list: {}, table: {} }),
   mutations: {
     changeData(state, { path = [], data = '' }: { path?: readonly Step[]; data?: unknown }) {
       const last = path.at(-1)
-      // The steps are names of data, never of what every record inherits.
+      // Prevents prototype pollution.
       if (last === undefined || path.includes('__proto__')) return
       let at = state as Record<Step, any>
       for (const step of path.slice(0, -1)) {

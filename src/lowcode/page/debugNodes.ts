@@ -2,7 +2,7 @@ import type { Profile } from '../profile'
 import type { ComponentNode } from '../records/nodes'
 import { readNode } from '../stored/readStored'
 
-/** Components that a developer left on this device: they replace those of the same uid, and the others join them. */
+/** For developers: components from this device's storage replace those with the same uid, or are added to the page. */
 export function withDebugNodes(nodes: ComponentNode[], { readsDebugNodes }: Profile): ComponentNode[] {
   const text = readsDebugNodes && localStorage.getItem('render-component-debugData')
   if (!text) return nodes

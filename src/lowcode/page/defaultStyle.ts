@@ -2,18 +2,18 @@ import { pageProfile } from '../profile'
 import { compNames, type ComponentNode } from '../records/nodes'
 import type { StyleConfig } from '../records/styles'
 
-/** Groups that a component has no use for. */
+/** Style groups that a component doesn't use. */
 const missing: Record<string, readonly (keyof StyleConfig)[]> = {
   button: ['font'],
   [compNames.picture]: ['font'],
 }
 
-/** Without another one, controls keep to the font of their kit. */
+/** Form controls with this font keep the kit's own. */
 export const usualFont = { fontSize: 14, color: '#333333' }
 
 const everySide = <T>(value: T) => ({ top: value, left: value, right: value, bottom: value })
 
-/** The look of a component that nobody has styled yet. */
+/** The default style of a new component. */
 export function getDefaultStyleConfig(
   { type, compName, client, compAttr }: ComponentNode,
   { stylesButtonFonts } = pageProfile,
@@ -43,7 +43,7 @@ export function getDefaultStyleConfig(
     shadow: { color: '#333333', direction: 'rightdown', long: 0 },
     ...(isPlaced && { position: { x: 0, y: 0, relativePosition: 'left top' } }),
   }
-  // On phones every text has a font of its own.
+  // On phones, all texts can have their own font.
   const keepsFont = client === 1 && (type !== 'button' || stylesButtonFonts)
   for (const group of missing[compName] ?? []) if (group !== 'font' || !keepsFont) delete style[group]
   return style
@@ -65,13 +65,13 @@ const fields = {
   ],
 }
 
-/** The looks that a field can have, with the one that it has. */
+/** The available styles of a form field, and the current one. */
 export function fieldLook({ compName, compAttr }: ComponentNode) {
   const { value, options } = compName === compNames.switch ? switches : fields
   return { value: compAttr.styleConfig?.styleSwitch?.value ?? value, options }
 }
 
-/** Gives a component what its stored style lacks. */
+/** Adds missing defaults to the stored style of a component. */
 export function completeStyle(node: ComponentNode, profile = pageProfile) {
   const { compAttr, categoryLabel } = node
   if (!compAttr.styleConfig) return

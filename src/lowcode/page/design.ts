@@ -1,12 +1,12 @@
 import { inject, type InjectionKey } from 'vue'
 
-/** Components are being arranged, not used. */
+/** Provided while a page is edited in the designer. */
 export interface Design {
-  /** Their events run all the same, so that what is put together can be tried. */
+  /** Events run in the designer too, so that the page can be tested. */
   isLive: boolean
 }
 
 export const designKey: InjectionKey<Design> = Symbol('design')
 
-/** The designer around a component; undefined where readers use the page. */
+/** Undefined outside the designer. */
 export const useDesign = () => inject(designKey, undefined)

@@ -5,14 +5,14 @@ import { getDesignUrlInWebsite } from '../service/designUrl'
 import { isDesktopPage } from '../service/pageAddress'
 import type { PageInterface } from './pageInterface'
 
-/** Only this member is led to the designer, and only from pages that are not the platform's own. */
+/** The shortcut only works for this member, and not on the platform's own pages. */
 const designer = '超级管理员'
 const platformsOwn = 2
 
-/** The pages on the screen, the topmost last. */
+/** The visible pages. The last one is on top. */
 const shown: PageInterface[] = []
 
-/** Ctrl and F12 open the page in the designer. Who is signed in and what is shown count when the keys are pressed. */
+/** Ctrl+F12 opens the current page in the designer. */
 function shortcutToPaaSPage(event: KeyboardEvent) {
   const page = shown.at(-1)
   if (!event.ctrlKey || event.key !== 'F12' || !page) return
@@ -23,7 +23,7 @@ function shortcutToPaaSPage(event: KeyboardEvent) {
   window.open(getDesignUrlInWebsite(target))
 }
 
-/** To be called by whatever draws a whole page. */
+/** Call this in every component that renders a whole page. */
 export function offerDesigner(page: PageInterface) {
   document.addEventListener('keydown', shortcutToPaaSPage, true)
   const leave = () => {

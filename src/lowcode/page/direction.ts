@@ -3,7 +3,10 @@ import type { ComponentNode } from '../records/nodes'
 import { findCompPath } from '../values/nodes'
 import type { PageInterface } from './pageInterface'
 
-/** Whether a component runs from right to left: as configured, else as what it stands in, the page and its reader. */
+/**
+ * Whether a component is right-to-left: its own setting, then those of its containers and the page, then the member's
+ * language.
+ */
 export function isRightToLeft({ compAttr }: ComponentNode, { pageInfor, appInfor }: PageInterface): boolean {
   const around = findCompPath(pageInfor, compAttr.uid)
     .slice(0, -1)

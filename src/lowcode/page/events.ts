@@ -4,7 +4,7 @@ import type { ComponentNode } from '../records/nodes'
 import { modelOf } from './actionModel'
 import type { PageInterface } from './pageInterface'
 
-/** Runs what is configured for an event. The promise settles when the run has. */
+/** Runs the actions for an event. The promise resolves when they have ended. */
 export type TrigFunc = (
   eventType: string,
   actionModel: ActionModel | string | undefined,
@@ -12,7 +12,7 @@ export type TrigFunc = (
   callbacks?: Callbacks,
 ) => Promise<void>
 
-/** The events of a page's components; `customComponent` is the one around them that somebody designed. */
+/** Creates the functions that run events. `customComponent`: the custom component around them, if any. */
 export function componentEvents(page: PageInterface, customComponent?: () => ComponentNode | undefined) {
   const initCompEventManageInstance = () => new EventManage(page, customComponent?.())
   const trigFunc: TrigFunc = async (eventType, actionModel, extraData, callbacks) => {

@@ -1,7 +1,7 @@
 import type { ComponentNode } from '../records/nodes'
 import type { PageInterface } from './pageInterface'
 
-/** What components of outside libraries are given besides: their own attributes, and the way to the page. */
+/** Extra props for components of outside libraries. */
 export const forLibraries = ({ compAttr }: ComponentNode, page: PageInterface) => ({
   compAttr,
   getPageInterface: () => page,

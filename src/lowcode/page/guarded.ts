@@ -1,11 +1,11 @@
 import type { ComponentPublicInstance } from 'vue'
 import type { ComponentNode } from '../records/nodes'
 
-/** What is odd about a component costs only itself; whoever looks after the page reads which one it is. */
+/** Logs which component is broken. The others keep working. */
 export const tellOdd = (node: ComponentNode | undefined, error: unknown) =>
   console.error(`component ${node?.compName} ${node?.compAttr.uid}:`, error)
 
-/** Something that a component does while others wait for their turn. */
+/** Runs code of one component, so that an error doesn't stop the others. */
 export function guarded<T>(node: ComponentNode, work: () => T): T | undefined {
   try {
     return work()
@@ -15,7 +15,7 @@ export function guarded<T>(node: ComponentNode, work: () => T): T | undefined {
   }
 }
 
-/** The configured component that something drawn belongs to. */
+/** The configured component that a Vue instance belongs to. */
 export function nodeAround(instance: ComponentPublicInstance | null): ComponentNode | undefined {
   for (let around = instance; around; around = around.$parent) {
     const { compData } = { ...around.$attrs, ...around.$props } as { compData?: ComponentNode }

@@ -11,14 +11,14 @@ import { lkhPaaS } from '../window'
 type Values = Record<string, unknown>
 const keyOf = (pageId: string) => pageStorage.params + pageId
 
-/** Parameters for a page that opens. Storage of the tab carries them over a navigation, and into a tab of its own. */
+/** Stores parameters for the next page. sessionStorage keeps them during a reload and copies them to a new tab. */
 export function handParams(pageId: string, values: Values) {
   const { paramsToChild } = lkhPaaS()
   lkhPaaS().paramsToChild = { ...paramsToChild, [pageId]: values }
   keepInTab(keyOf(pageId), JSON.stringify(values))
 }
 
-/** Nothing waits for the page any more. */
+/** Deletes parameters that no page has read. */
 export function forgetParams(pageId: string) {
   delete lkhPaaS().paramsToChild?.[pageId]
   dropInTab(keyOf(pageId))
@@ -28,7 +28,7 @@ type Taken = Record<string, Values>
 const placeOf = (pageId: string) => `${rootVm.global.currentUser?.id}/${pageId}`
 const takenHere = (): Taken => history.state?.pageParams ?? {}
 
-/** Takes what waits for the page, if anything does. */
+/** Reads and deletes the parameters for a page. */
 export function pickUpParams(pageId: string): Values | undefined {
   const handed =
     lkhPaaS().paramsToChild?.[pageId] ?? fromJson<Values | undefined>(readInTab(keyOf(pageId)), undefined)
@@ -36,7 +36,7 @@ export function pickUpParams(pageId: string): Values | undefined {
   return handed
 }
 
-/** Parameters are for one opening alone. They stay with its place on the way, where a reload finds them again. */
+/** Parameters are used only once. They move to the history entry, so that a reload finds them again. */
 export function takeParams(pageId: string): Values {
   const handed = pickUpParams(pageId)
   if (!handed) return takenHere()[placeOf(pageId)] ?? {}
@@ -45,27 +45,27 @@ export function takeParams(pageId: string): Values {
   return handed
 }
 
-/** The values of a mapping by their names, and by their ids: the other page may have renamed them since. */
+/** Values by name and by id, as the other page may have renamed its parameters. */
 export function knownValues(rows: readonly ParamRow[] = [], context: MappingContext): Values {
   const values = buildParams(rows, context)
   const named = rows.filter(({ id, code }) => id && String(code) in values)
   return { ...Object.fromEntries(named.map(({ id, code }) => [id, values[String(code)]])), ...values }
 }
 
-/** What came back, by the names that this page knows. */
+/** Returned values, by the names that this page knows. */
 export const underOldNames = (rows: readonly ParamRow[] = [], values: Values): Values => ({
   ...Object.fromEntries(rows.flatMap(({ id = '', code }) => (id in values ? [[code, values[id]]] : []))),
   ...values,
 })
 
-/** Page parameters with the values that the address or the page before has for them. */
+/** Fills parameters with values from the address or the previous page. */
 export const withValues = (parameters: readonly PageValue[], values: Values): PageValue[] =>
   parameters.map(parameter => {
     const name = [parameter.id, parameter.name, parameter.code ?? ''].find(name => name in values)
     return name === undefined ? { ...parameter } : { ...parameter, value: values[name] }
   })
 
-/** Pages that were opened would still reach those of the member who opened them. */
+/** The next member must not get parameters or callbacks of this one. */
 rootVm?.$on('signedOut', () => {
   const record = lkhPaaS()
   delete record.paramsToChild

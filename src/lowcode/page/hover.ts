@@ -7,7 +7,7 @@ import { modelOf } from './actionModel'
 
 const scales = { enlarge: 'scale(1.2)', narrow: 'scale(0.8)' } as const
 
-/** What the pointer over a component changes, the last configured action first. Conditions count as they stand then. */
+/** The hover styles of a component whose conditions are true now. The last configured one comes first. */
 export function compData2currentComponentHoverParams(node: ComponentNode, data: DataContext) {
   const entries = modelOf(node.actionModel).actionData?.find(
     ({ eventType }) => eventType === 'hover',
@@ -32,7 +32,7 @@ const hoverStyle = ({ bg, background, scale, fontColor, color, shadow }: HoverOp
   ...(shadow === 'show' && { boxShadow: '#aaa 5px 5px 5px' }),
 })
 
-/** The component that is meant, in the same card or as near as there is one. */
+/** The target component: in the same card if possible, otherwise the nearest one. */
 function nearest(box: HTMLElement, uid: string | undefined): HTMLElement | null {
   if (!uid) return box
   const wanted = `.elementD${CSS.escape(uid)}`
@@ -47,7 +47,7 @@ function nearest(box: HTMLElement, uid: string | undefined): HTMLElement | null 
 
 const changed = new WeakMap<HTMLElement, (() => void)[]>()
 
-/** Takes back what the pointer over a component has changed, whatever has happened since. */
+/** Restores the styles from before the hover. */
 export function endHover(box: HTMLElement) {
   changed.get(box)?.forEach(restore => restore())
   changed.delete(box)
@@ -55,7 +55,7 @@ export function endHover(box: HTMLElement) {
 
 export function beginHover(box: HTMLElement, styles: readonly { target?: string; options: HoverOptions }[]) {
   endHover(box)
-  // The one that was configured last has the last word.
+  // Applied in reverse, so that the last configured style wins.
   const restores = [...styles].reverse().flatMap(({ target, options }) => {
     const style = nearest(box, target)?.style as Record<string, string> | undefined
     if (!style) return []

@@ -21,15 +21,15 @@ import { shareStorage } from './shareStorage'
 import { readPage } from '../stored/readStored'
 import { getCurrentUserDetail, getSystemVariables, knownUser, systemVariablesFor } from './systemVariables'
 
-/** Most pages need none, so neither does their code load. */
+/** Loaded on demand, as most pages use no outside libraries. */
 export const useOuterLibraries = async (app: App, nodes: ComponentNode[], page?: PageInterface) =>
   [...nodesByUid(nodes).values()].some(({ compAttr }) => compAttr.origin) &&
   (await loadCode(() => import('../libraries/outerLibraries'))).initOuterComponentLibrarys(app, nodes, page)
 
-/** Whether a page filters by the member's position, or shows it. */
+/** Whether a page uses the member's position, for example as a filter. */
 const refersToPosition = (text: string) => new RegExp(`\\b${dataKinds.system},[\\\\"]*job(Id)?\\b`).test(text)
 
-/** What a configuration says of the page itself, with values for its parameters. */
+/** The page's settings for the store, with the values of its parameters. */
 export function storedState(
   config: Omit<ConfiguredPage, 'pageInfor'>,
   pageKey: string,
@@ -56,15 +56,15 @@ export function storedState(
   }
 }
 
-/** The page as the platform has it; its text tells whether somebody has changed it. */
+/** Loads the stored page. Its `text` is used to notice changes. */
 export async function readStoredPage(id: string, page: string) {
   const { body } = await request(lowcodeAPI.page, { params: { id, page }, keepsNull: true })
   return { stored: body, text: JSON.stringify(body) }
 }
 
 /**
- * Loads a page with all that it needs to be drawn at once, and puts it into the page's store, unless it is no longer
- * wanted by then.
+ * Loads a page with everything it needs, and writes it to the store. `isWanted` is asked before that, as the page may
+ * have become unwanted meanwhile (race).
  */
 export async function initService(
   app: App,
@@ -81,7 +81,7 @@ export async function initService(
   const texts = pageTexts(currentCompanyId())
   const askedUser = getCurrentUserDetail()
   const [{ stored, text }, quick] = await Promise.all([asked, within(askedUser, 1000)])
-  // The client itself does not know it.
+  // The client doesn't know the member's position, so this request is worth a longer wait.
   const user = quick ?? (refersToPosition(text) ? await within(askedUser, 15_000) : undefined)
   const body = readPage(stored)
   const nodes = prepareNodes(withDebugNodes(body.pageInfor, profile), id, profile)
@@ -89,7 +89,7 @@ export async function initService(
   await Promise.all([
     texts.load(body.currentApps.appId),
     loadComponents(nodes),
-    // One whose server is slow leaves gaps until it is there.
+    // After five seconds the page is shown without the library. Its components appear later.
     within(libraries, 5000),
   ])
 

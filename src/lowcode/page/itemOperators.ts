@@ -1,4 +1,4 @@
 import type { InjectionKey } from 'vue'
 
-/** How the components stand in one card of a list, by uid. */
+/** The state of each component in one card of a list, by uid. */
 export const itemOperatorsKey: InjectionKey<Record<string, string>> = Symbol('itemOperators')

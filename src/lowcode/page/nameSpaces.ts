@@ -5,20 +5,20 @@ import { lkhPaaS } from '../window'
 import { listTableStore, pageDataStore } from './dataModules'
 import { pageModule } from './pageModule'
 
-/** How many pages on the screen share a module. */
+/** How many visible pages use each store module. */
 const users = new Map<string, number>()
 const store = () => untypedStore(rootVm.$store)
 
-/** Names that nested pages take in turn, and give back. */
+/** A pool of names for nested pages. */
 const nestedNames = () =>
   (lkhPaaS().vuexNameSpaceLists ??= Array.from({ length: 10 }, (_, index) => `dynamicPage${index}`))
 export const takeNestedName = () => nestedNames().shift()
 
 interface Wish {
-  /** Chosen by whoever placed the page. */
+  /** Set by the code that embeds the page. */
   staticNameSpace?: string
   useType?: string
-  /** The page is being made, not read. */
+  /** The page is open in the designer or its preview. */
   isDesign?: boolean
 }
 
@@ -36,10 +36,10 @@ function nameFor({ staticNameSpace, useType, isDesign }: Wish): string {
   return name
 }
 
-/** All pages share these, beside the module that each has of its own. */
+/** Store modules that all pages share. */
 const sharedModules = { pageDataStore, listTableStore } as Record<string, Module<unknown, unknown>>
 
-/** The store module for a page that opens. One that others use is shared; one that was left starts anew. */
+/** Returns the store module for a new page. A module in use is shared, an unused one is reset. */
 export function takeNameSpace(wish: Wish): string {
   for (const [shared, module] of Object.entries(sharedModules))
     if (!store().hasModule(shared)) store().registerModule(shared, module)
@@ -62,7 +62,7 @@ export function leaveNameSpace(name: string) {
   else if (!lastingNames.includes(name) && store().hasModule(name)) store().unregisterModule(name)
 }
 
-/** Nothing of the member stays who signs out. */
+/** The next member must not see this one's data. */
 rootVm?.$on('signedOut', () => {
   for (const name of [...lastingNames, ...nestedNames(), ...users.keys()])
     if (store().hasModule(name)) store().commit(`${name}/RESET`)

@@ -1,21 +1,20 @@
 import type { TargetPage } from '../records/actions'
 
-/** What a page has of the one that opened it. Both may be the same page, so its id tells nothing. */
+/** The callbacks of the page that opened this one. A page can open itself, so an id would not be enough. */
 export interface Opener {
-  /** Values for its parameters, by name. */
   params?: Record<string, unknown>
-  /** Takes what the member gives back there, or the page by itself. */
+  /** Receives return values. `isMember`: the member caused this, not the page itself. */
   take?(values: Record<string, unknown>, isMember?: boolean): void
-  /** What follows when the page has closed itself, and when the member has closed it. */
+  /** `goOn` runs after the page has closed itself, `goOnAfterMember` after the member has closed it. */
   goOn?(): void
   goOnAfterMember?(): void
-  /** It stands inside the other page, and stays there when it closes itself. */
+  /** A nested page: it stays visible after it has "closed". */
   stays?: boolean
-  /** Takes it from above the other pages; then comes what follows. */
+  /** Removes a modal page, then runs `goOn`. */
   close?(goOn?: () => void): void
-  /** Nothing more comes of the page. */
+  /** Removes the callbacks: the page will not answer any more. */
   forget?(): void
 }
 
-/** A page that stands inside another one. */
+/** A page that is shown inside another one. */
 export type InsertedPage = TargetPage & { opener?: Opener }

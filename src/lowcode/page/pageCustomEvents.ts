@@ -3,7 +3,7 @@ import type { ActionEvent } from '../records/actions'
 import { lkhPaaS, placeIn } from '../window'
 import type { PageInterface } from './pageInterface'
 
-/** The events that a page defines for others: what its "pageCustom" entry holds. */
+/** The events that other pages and scripts can trigger. They are stored under "pageCustom". */
 function customEventsOf({ pageEvents }: PageInterface): Record<string, ActionEvent> {
   const actions = pageEvents.find(({ eventType }) => eventType === 'pageCustom')?.actions ?? []
   const events = actions.flatMap(action =>
@@ -12,7 +12,7 @@ function customEventsOf({ pageEvents }: PageInterface): Record<string, ActionEve
   return Object.fromEntries(events.map(event => [event.eventType, event]))
 }
 
-/** Lets others on the window run these events by the page's id. The answer takes the page out again. */
+/** Lets others trigger these events through the window, by the page's id. Returns a function that unregisters them. */
 export function registerPageCustomEvents(page: PageInterface, runPageEvent: (event: ActionEvent) => unknown) {
   const record = lkhPaaS()
   const { pageId } = page

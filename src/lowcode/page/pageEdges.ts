@@ -1,18 +1,18 @@
 import { inject, provide, reactive, type CSSProperties, type InjectionKey, type Ref } from 'vue'
 
 interface PageEdges {
-  /** Lies over the page and does not scroll with it. */
+  /** An element above the page that doesn't scroll. */
   layer: Readonly<Ref<HTMLElement | null>>
-  /** Room that the content leaves free for what stands there. */
+  /** The padding of the content, so that the layer covers nothing. */
   reserved: CSSProperties
 }
 const edgesKey: InjectionKey<PageEdges> = Symbol('pageEdges')
 
-/** Components that keep to an edge of the page ask for their room by this name. */
+/** Components at an edge of the page inject this function to reserve space. */
 const styleService = 'changeContianerStyle'
 type Reserve = (style: CSSProperties) => void
 
-/** Gives a page a layer for what does not scroll; the page draws it as its last element. */
+/** Provides the layer for fixed components. The page renders it as its last element. */
 export function providePageEdges(layer: PageEdges['layer']) {
   const reserved = reactive<CSSProperties>({})
   provide(edgesKey, { layer, reserved })

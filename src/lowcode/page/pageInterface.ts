@@ -12,8 +12,8 @@ type Payload<K extends keyof PageMutations> =
   Parameters<PageMutations[K]> extends [unknown, ...infer Rest] ? Rest : never
 
 /**
- * One page as its components reach it: its data by their names, and the changes to them. Bound to the page's own store
- * module, whichever that is.
+ * The data of one page and all functions that change it. Components use this and never the store, as each page has
+ * its own store module.
  */
 export function createPageInterface(
   nameSpace: string,
@@ -27,7 +27,7 @@ export function createPageInterface(
   const change =
     <K extends keyof PageMutations>(name: K) =>
     (...[payload]: Payload<K>) => {
-      // What was on its way when the page was left has nobody to tell.
+      // Late responses must not change a page that has been left.
       if (!isClosed && store.hasModule(nameSpace)) store.commit(`${nameSpace}/${name}`, payload)
     }
   return {
@@ -36,11 +36,11 @@ export function createPageInterface(
     outerPageId: pageId,
     profile,
     opener,
-    /** Its place on the member's way: what it has begun leads on from there alone. */
+    /** The page's position in the history. It can only navigate while the member is there. */
     here: thisPage(),
-    /** The member has left it, though its address may still be open, as that below a pop-up is. */
+    /** The member has left the page, even if its address is still open, as below a modal page. */
     isGone: false,
-    /** Rises when outside libraries are there. */
+    /** Increases when outside libraries are loaded, to render their components. */
     libraries: ref(0),
     get route() {
       return rootVm.pageInstances[nameSpace]?.routObject
@@ -117,7 +117,7 @@ export function createPageInterface(
     get copyActions() {
       return state.copyActions
     },
-    /** The same page was opened anew in its place. */
+    /** The page was reloaded, and another page object replaces this one. */
     close: () => void (isClosed = true),
     get isClosed() {
       return isClosed
@@ -129,7 +129,7 @@ export function createPageInterface(
     setSystemList: change('setSystemList'),
     addSaasValidators: change('addSaasValidators'),
     removeSaasValidators: change('removeSaasValidators'),
-    // So libraries of the page centre call them.
+    // Libraries of the page centre use these names.
     addSaasValidator: change('addSaasValidators'),
     removeSaasValidator: change('removeSaasValidators'),
     handleUserData: change('handleUserData'),
@@ -145,7 +145,7 @@ export function createPageInterface(
 }
 export type PageInterface = ReturnType<typeof createPageInterface>
 
-/** What references and conditions of a page may read; inside a list also the record of the item. */
+/** The data that references and conditions can read. `partVariable`: the record of the item, inside a list. */
 export const pageData = (
   { varMap, saasData, systemList, compConfigData, profile }: PageInterface,
   partVariable?: Record<string, any>,
@@ -158,14 +158,14 @@ export const pageData = (
   partVariable: partVariable ?? {},
 })
 
-/** What a render container offers to everything that it draws. Outside libraries ask for it by this name too. */
+/** What a page provides to all its components. Outside libraries inject it by the same name. */
 export interface RenderContainer {
   pageInterface: PageInterface
   trigFunc: TrigFunc
   initCompEventManageInstance: () => EventManage
   /**
-   * Opens the page anew where it was changed, or `always`, whatever the member has left on it. The answer is what it is
-   * from then on.
+   * Loads the page again if its configuration has changed. With `always`, it does so in any case, and unsaved input
+   * is lost. Returns the new page object.
    */
   reload(always?: boolean): Promise<PageInterface>
 }
@@ -173,5 +173,4 @@ export const containerName = 'paasRenderContainer'
 
 export const useRenderContainer = () => inject<() => RenderContainer>(containerName)!()
 
-/** The page around a component. */
 export const usePage = (): PageInterface => useRenderContainer().pageInterface

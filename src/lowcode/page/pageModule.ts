@@ -11,16 +11,18 @@ import type { PageValue, VarMap } from '../records/references'
 import type { StyleConfig } from '../records/styles'
 import { entryOf } from '../values/references'
 
-/** A check of a form component; one that is bound to a component is left out while that is hidden or locked. */
+/**
+ * The result of a field's validation. A validator with a `uid` is skipped while its component is hidden or disabled.
+ */
 export type Validation =
   | {
       success: boolean
       top?: number
-      /** "modal": the page says the message. */
+      /** "modal": the page shows the message. */
       type?: string
       message?: string
       messageI18n?: I18nText
-      /** What is to come into view. Cards and stages repeat the uid of a field. */
+      /** The element to scroll to. The uid is not enough, as cards and stages repeat it. */
       element?: Element
     }
   | undefined
@@ -30,7 +32,7 @@ export type SaasValidator = Validator | { uid: string; validator: Validator }
 const copyBuffers = ['pcCopyComps', 'appCopyComps', 'pcCopyLayoutComps', 'appCopyLayoutComps'] as const
 export type CopyBuffer = (typeof copyBuffers)[number]
 
-/** Copies are shared by all tabs, and another one may have added some since. */
+/** The clipboard is shared by all tabs, so it is always read again. */
 const storedList = (key: string) => fromJson<any[]>(readCopy(key), [])
 
 const systemVariables = {
@@ -52,12 +54,12 @@ const systemVariables = {
   loginStatus: '登录状态',
 }
 
-/** What one configured page holds while it is on the screen. */
+/** The state of one page. */
 export const freshPageState = () => ({
-  /** Raw: only the attributes of each component can change. */
+  /** Not reactive, except the attributes of each component. */
   PageInfor: markRaw<ComponentNode[]>([]),
   AppName: '',
-  /** Settings by the key of the page, beside the style of them all. */
+  /** Settings by page key, and the style of all pages. */
   AppInfor: {} as Record<string, PageSettings> & { styleConfig?: StyleConfig },
   VarMap: { variableConfig: [], paramList: [], cacheList: [] } as VarMap,
   systemList: Object.entries(systemVariables).map(([id, name]): PageValue => ({
@@ -82,9 +84,9 @@ export const freshPageState = () => ({
   pullRefresh: {} as PageSettings['pullRefresh'],
   TempAppData: {} as Record<string, unknown>,
   fieldsRule: {} as Record<string, unknown>,
-  /** The values of the components by uid. Spelt so; components read it as `saasData`. */
+  /** The values of the components by uid. This spelling is fixed; components read it as `saasData`. */
   sassData: shallowReactive({}) as Record<string, any>,
-  /** What actions changed of a component's attributes, by its uid. */
+  /** The attributes that actions have changed, by uid. */
   dynamicCompAttr: shallowReactive({}) as Record<string, any>,
   drawerStatus: false,
   drawerUrl: '#',
@@ -106,13 +108,12 @@ export const freshPageState = () => ({
 })
 export type WebSiteState = ReturnType<typeof freshPageState>
 
-/** Writes only what differs, so that only its readers are drawn anew. */
+/** Writes only changed values, so that only their readers are rendered again. */
 function writeChanges(target: Record<string, unknown>, wanted: Record<string, unknown>) {
   for (const key of Object.keys(target)) if (!(key in wanted)) delete target[key]
   for (const [key, value] of Object.entries(wanted)) if (target[key] !== value) target[key] = value
 }
 
-/** A page variable or parameter by its id. */
 export interface VarChange {
   list: 'variableConfig' | 'paramList'
   id: string
@@ -120,7 +121,7 @@ export interface VarChange {
 }
 
 const mutations = {
-  /** Starts anew, or takes over what a loaded page brings. */
+  /** `RESET` restores the initial state, `LOAD` takes the data of a loaded page. */
   RESET: (state: WebSiteState) => void Object.assign(state, freshPageState()),
   LOAD: (state: WebSiteState, loaded: Partial<WebSiteState>) => void Object.assign(state, loaded),
   setSaasData: (state: WebSiteState, data: Record<string, unknown>) => writeChanges(state.sassData, data),
@@ -163,7 +164,7 @@ const mutations = {
 }
 export type PageMutations = typeof mutations
 
-/** The store module of one page, under a name chosen at run time. */
+/** The store module of one page. Its name is chosen at run time. */
 export const pageModule = (): Module<WebSiteState, unknown> => ({
   namespaced: true,
   state: freshPageState,

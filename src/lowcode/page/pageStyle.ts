@@ -4,7 +4,7 @@ import { backgroundPicture } from './backgrounds'
 import { config2style } from './config2style'
 import type { PageInterface } from './pageInterface'
 
-/** The look of the page itself, behind its components. */
+/** The CSS of the page itself. */
 export function pageStyle(page: PageInterface): CSSProperties {
   const { global, profile, route } = page
   const isPlain = profile.hasPlainPersonalPages && route?.query.useType === 'personal'

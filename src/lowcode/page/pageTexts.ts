@@ -14,7 +14,7 @@ export async function fetchJsonFile(url: string): Promise<Messages> {
   return text ? JSON.parse(text) : {}
 }
 
-/** One file of translated texts, asked for once. A failed one is asked for again by the next page. */
+/** Loads a translation file once. After a failure, the next page tries again. */
 function textFile(path: string, params: Record<string, string>): Promise<Messages> {
   const key = JSON.stringify(params)
   const file =
@@ -31,8 +31,8 @@ function textFile(path: string, params: Record<string, string>): Promise<Message
 const commonTag = 'APAAS_PLATEFORM_COMMON'
 
 /**
- * The texts of a company's pages. Those that all its pages share are asked for at once, those of an app as soon as it is
- * known. Nobody waits for the Chinese ones: the pages' records hold them, but for what was corrected since.
+ * The translations of a company's pages. Shared files are requested at once, those of an app when its id is known.
+ * Chinese pages don't wait for them, as the configuration contains the Chinese texts.
  */
 export function pageTexts(companyId: string) {
   const code = storedLanguage()
@@ -46,11 +46,11 @@ export function pageTexts(companyId: string) {
   return {
     async load(appId = '') {
       const merged = Promise.all([ofCompany(`${appId}_page`), ...shared]).then(files => {
-        // A later file has the last word.
+        // Later files override earlier ones.
         mergeLocaleMessage(code, Object.assign({}, ...files))
         lkhPaaS().i18nLoaded = code
       })
-      // What comes later is drawn then.
+      // After one second the page is shown. Texts that arrive later are updated.
       if (code !== 'zh_cn') await within(merged, 1000)
     },
   }

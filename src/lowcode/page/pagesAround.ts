@@ -2,12 +2,12 @@ import { inject, provide, type InjectionKey } from 'vue'
 
 const aroundKey: InjectionKey<readonly string[]> = Symbol('pagesAround')
 
-/** Tells the parts of a page which pages they lie in. One that opened above others begins anew. */
+/** Provides the ids of all pages around a component. A modal page starts a new list. */
 export function providePagesAround(pageId: string | number, isNested = false) {
   provide(aroundKey, [...(isNested ? inject(aroundKey, []) : []), String(pageId)])
 }
 
-/** A page that contains itself is drawn once more, and then no further. */
+/** Prevents endless nesting: a page that contains itself is rendered only once more. */
 export function useRoundEnd() {
   const around = inject(aroundKey, [])
   return (pageId: string | number) => around.filter(id => id === String(pageId)).length > 1

@@ -1,7 +1,7 @@
 import { inject, onUnmounted, provide } from 'vue'
 import type { PageInterface } from './pageInterface'
 
-/** A page with all that lie within it: they are seen again together. */
+/** A page and all pages nested in it. They are refreshed together. */
 interface Joined {
   pages(): PageInterface[]
   showAgain: (isPulled: boolean) => Promise<unknown>
@@ -10,7 +10,7 @@ const key = Symbol('pages within')
 const joined = new WeakMap<PageInterface, Joined>()
 export const pagesWithin = (page: PageInterface) => joined.get(page)?.pages() ?? [page]
 
-/** Joins the page around this one, if there is one. `showAll` shows the page, and those within it. */
+/** Registers a nested page with the page around it. `showAll` refreshes the page and all pages within it. */
 export function useJoined(page: PageInterface, isNested: boolean, show: Joined['showAgain']) {
   const around = isNested ? inject<Set<Joined> | undefined>(key, undefined) : undefined
   const within = new Set<Joined>()

@@ -12,17 +12,17 @@ import type { OwnValue, Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { tellParts } from './raised'
 
-/** The page's data as places name them: "component", "attribute", "variableConfig" and "paramList", then an id. */
+/** A `Place` begins with the kind of data, such as "component" or "paramList", then an id and the path to a field. */
 export const systemPlace: Place = ['system']
-/** How a component stands, the icon that it shows, and the page within it. */
+/** The state of a component, its icon, and the page nested in it. */
 export const viewPlace = (uid: string): Place => ['view', uid]
 export const iconPlace = (uid: string): Place => ['icon', uid]
 export const pagePlace = (uid: string): Place => ['page', uid]
 export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
 
 /**
- * Where a card holds the value of a component inside it, also where the list stands in a card itself. A card is known by
- * its record, and only without one by its number.
+ * The place of a value inside a card, also for nested lists. A card is identified by its record's id, as its index
+ * can change.
  */
 export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef): Place {
   let place = path
@@ -30,11 +30,11 @@ export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef
   return ['component', ...place]
 }
 
-/** A record and a field of it are one place when they meet. */
+/** Whether one place is within the other, such as a field in its record. */
 export const meets = (one: Place, other: Place) =>
   one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
-/** Where nothing is written, what stands there stays. */
+/** Components keep their value if an assignment has none. Others are emptied. */
 export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'
 
 const keyIn = (page: PageInterface, record: object, uid: string) =>
@@ -49,7 +49,7 @@ function componentPlace(page: PageInterface, uid: string, path: ValueRef): Place
   return valuePlace(keyIn(page, page.saasData, uid), ...(first === wholeValue ? [] : path))
 }
 
-/** Where a reference leads. Loop items and replies are no values of the page. */
+/** The place that a reference points to. Undefined for loop items and responses, as these are read-only. */
 export function placeOfReference(
   page: PageInterface,
   [kind, ...path]: ValueRef,
@@ -73,14 +73,12 @@ export function placeOfReference(
   }
 }
 
-/** The values of the page among references. */
 export const placesOfReferences = (page: PageInterface, references: readonly ValueRef[]): Place[] =>
   references.flatMap(reference => {
     const place = placeOfReference(page, reference)
     return place ? [place] : []
   })
 
-/** The values of the page among what is written. */
 export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): Place[] =>
   targets.flatMap(target => {
     const place = 'code' in target && placeOfReference(page, target.code as ValueRef, target.currentCompUid)
@@ -88,17 +86,17 @@ export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): 
   })
 
 const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
-/** A value that the member fills in. */
+/** Whether the member can edit the value. */
 export function isField(page: PageInterface, [kind, uid]: Place) {
   const node = nodesByUid(page.pageInfor).get(String(uid))
   return kind === 'component' && (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
 }
 
-/** A page variable or parameter, or a field of its record. */
+/** The new value of a variable, or of its record if only a field changes. */
 const partOfValue = (whole: unknown, field: Place, value: unknown) =>
   field.length ? withValueAt(whole, field, value, true) : value
 
-/** Without `makesWay` a field is written only where there is a record, or nothing at all. */
+/** Without `makesWay`, a missing record is created only one level deep. */
 function partOfComponent(entry: unknown, path: Place, value: unknown, makesWay = false) {
   if (!path.length) return value
   if (isEmpty(entry) && !makesWay) return { [String(path[0])]: value }
@@ -124,7 +122,7 @@ export function valueAt(page: PageInterface, [kind, id = '', ...path]: Place): u
   return path.length ? follow(whole, path) : whole
 }
 
-/** Writes a value to its place, whoever has claimed it. */
+/** Writes a value without asking who else has written it. See `claims.ts` for that. */
 export function put(
   page: PageInterface,
   [kind, id = '', ...path]: Place,
@@ -148,7 +146,7 @@ export function put(
   } else putView(page, kind!, String(id), value)
 }
 
-/** A state by its name, or as it was before. */
+/** Sets a state by its name, or restores an earlier one. */
 function putView(page: PageInterface, kind: string | number, uid: string, value: unknown) {
   const attributes = attributesOf(page, uid)
   if (!attributes) return
@@ -166,7 +164,7 @@ function putView(page: PageInterface, kind: string | number, uid: string, value:
   }
 }
 
-/** Writes several values at once. A choice of which they have written one part alone is completed. */
+/** Writes several values at once. If only one part of a choice was written, the other part is updated to match. */
 export function putTogether(page: PageInterface, write: () => void) {
   const before = { ...page.saasData }
   write()
@@ -179,7 +177,7 @@ export function putTogether(page: PageInterface, write: () => void) {
 
 type Data = Pick<ReturnType<typeof import('./pageInterface').pageData>, 'VarMap' | 'saasData'>
 
-/** The page's data with other values at some places. */
+/** A copy of the page's data with some values replaced. */
 export function withValues<T extends Data>(data: T, values: readonly OwnValue[]): T {
   return values.reduce((seen, { place: [kind, id = '', ...path], value }): T => {
     if (kind === 'component') {

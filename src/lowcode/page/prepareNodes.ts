@@ -13,7 +13,10 @@ export function prepareNode(node: ComponentNode, outerPageId: string, profile = 
   return node
 }
 
-/** Only the attributes of a component change while its page is shown; nothing else of a configuration is watched. */
+/**
+ * Only the attributes are reactive: nothing else of a configuration changes while the page is shown. This saves much
+ * time on large pages.
+ */
 export function prepareNodes(nodes: ComponentNode[], outerPageId: string, profile = pageProfile) {
   for (const node of nodesByUid(nodes).values()) prepareNode(node, outerPageId, profile)
   return markRaw(nodes)

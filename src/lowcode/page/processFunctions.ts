@@ -3,7 +3,7 @@ import { lkhPaaS } from '../window'
 import type { TrigFunc } from './events'
 import type { PageInterface } from './pageInterface'
 
-/** While a page of a workflow is shown, others may call its functions. The answer ends that. */
+/** Lets others call the functions of a workflow page while it is shown. Returns a function that ends this. */
 export function offerProcessFunctions(page: PageInterface, trigFunc: TrigFunc) {
   if (!page.profile.offersProcessFunctions) return () => {}
   const run = (id: string) => {

@@ -3,27 +3,33 @@ import { rootVm } from '@/commons/rootView'
 import { useIsActive } from '@/commons/utils/useIsActive'
 import { usePage, type PageInterface } from './pageInterface'
 
-/** The page that each record came from; those of scripts come from none. */
+/** The page that sent each event. Events of scripts have none. */
 const senders = new WeakMap<object, PageInterface>()
 
-/** Tells the parts of a page something. Scripts hear it too, and can say the same. */
+/** Sends an event to the components of a page. Scripts can receive and send these events too. */
 export function tellParts<T extends object>(page: PageInterface, event: string, record: T) {
   const own = { ...record }
   senders.set(own, page)
   rootVm.$emit(event, own)
 }
-/** Two pages that are open may have the same parts. What a script says is for both. */
+/**
+ * Whether an event is meant for this page: two open pages can have the same components. Events of scripts are for
+ * all.
+ */
 export const isFor = (page: PageInterface, record: unknown) =>
   (senders.get(record as object) ?? page) === page
 
-/** Asks the parts of a page for something, by the page's id. */
+/** Sends an event whose name contains the page's id. */
 export const raise = <T extends object>(page: PageInterface, name: string, record: T) =>
   tellParts(page, `${name}-${page.pageId}`, record)
 
-/** Who would answer on the screen, the uppermost last. */
+/** The visible pages that handle each event. The last one is on top. */
 const answering = new Map<string, object[]>()
 
-/** Answers what the page itself asks for, and scripts: to these, of two pages with one id, the uppermost. */
+/**
+ * Handles events of this page, and of scripts. If two open pages have the same id, the topmost one handles those of
+ * scripts.
+ */
 export function useRaised<T extends object>(name: string, answer: (record: T) => void) {
   const page = usePage()
   const event = `${name}-${page.pageId}`

@@ -1,11 +1,11 @@
 import { nextTick } from 'vue'
 
-/** Containers that fold or page their content listen for it, and show the part that it comes from. */
+/** Fired on an element that should become visible. Containers such as tabs listen for it and open the right part. */
 export const revealEvent = 'lowcode-reveal'
 
-/** Milliseconds in which somebody taps again who has not yet seen what the first tap did. */
+/** How long an impatient second tap is expected, in milliseconds. */
 const impatience = 1000
-/** Pixels by which a finger misses the place of its last tap. */
+/** How far a second tap can miss the first one, in pixels. */
 const fingertip = 30
 const ticks =
   ':is([role="checkbox"], [role="radio"], [role="switch"], [type="checkbox"], [type="radio"], label)'
@@ -13,7 +13,10 @@ const ticks =
 let lastTap = { x: -Infinity, y: -Infinity }
 document.addEventListener('click', ({ clientX: x, clientY: y }) => (lastTap = { x, y }), true)
 
-/** What has moved under the finger is not ticked by a second tap that was meant for the button. */
+/**
+ * Scrolling moves other elements under the finger. This stops a double tap on the button from ticking a checkbox
+ * there.
+ */
 function spareTicks() {
   const { x, y } = lastTap
   const hear = (event: MouseEvent) => {
@@ -26,7 +29,7 @@ function spareTicks() {
   setTimeout(() => window.removeEventListener('click', hear, true), impatience)
 }
 
-/** Brings an element of a configured page into view, wherever it is hidden. */
+/** Scrolls an element into view, and opens the tabs or sections that hide it. */
 export async function reveal(element?: Element | null) {
   if (!element) return
   element.dispatchEvent(new CustomEvent(revealEvent, { bubbles: true }))

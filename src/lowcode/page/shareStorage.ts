@@ -1,7 +1,10 @@
 import { rootVm } from '@/commons/rootView'
 import { lkhPaaS } from '../window'
 
-/** Says where the company's files lie, unless a host page has. Outside libraries are among those files. */
+/**
+ * Outside libraries read the storage settings from the window. If the page around this one has set them, they are
+ * kept.
+ */
 export function shareStorage() {
   const { global } = rootVm
   lkhPaaS().fileCloudConfig ??= {

@@ -14,7 +14,7 @@ import { getMenuId, isInConsole } from '../service/pageAddress'
 import { pageContext } from '../service/tokens'
 import { freshPageState } from './pageModule'
 
-/** The member, asked for once in each tab. */
+/** Loads the signed-in member. Cached in sessionStorage. */
 export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
   if (isInConsole()) return undefined
   const isOwn = !shownPreview()
@@ -25,13 +25,16 @@ export async function getCurrentUserDetail(): Promise<PageUser | undefined> {
     if (isOwn) keepInTab(pageStorage.user, JSON.stringify(body))
     return body
   } catch (error) {
-    // The page itself may do without.
+    // The page can be shown without it.
     console.log('page user:', error)
     return undefined
   }
 }
 
-/** What the client knows of the member by itself: nobody is filed as nobody while that record is missing. */
+/**
+ * What the client knows about the member. It is used until the full record is loaded, so that no form is saved
+ * without a name.
+ */
 export function knownUser(): PageUser | undefined {
   const { currentUser } = rootVm.global as { currentUser?: CurrentUser }
   return currentUser && { ...currentUser, compOrganization: currentUser.companyOrganization }
@@ -45,14 +48,14 @@ const platforms: [RegExp, string][] = [
   [/iphone|ipad|ipod|ios/, '0-2'],
 ]
 
-/** Where the page runs: a messenger, a phone or a desktop browser. */
+/** The platform code: messenger, phone or desktop browser. */
 export function getPlatform(phonesFirst = false): string {
   const agent = navigator.userAgent.toLowerCase()
   const order = phonesFirst ? [...platforms.slice(3), ...platforms.slice(0, 3)] : platforms
   return order.find(([pattern]) => pattern.test(agent))?.[1] ?? '1-1'
 }
 
-/** Puts values into the system variables of a page. */
+/** Fills the system variables of a page. */
 export function getSystemVariables(
   list: readonly PageValue[],
   query: Record<string, string>,
@@ -96,7 +99,7 @@ const processStatus: PageValue = {
   },
 }
 
-/** The system variables of a page. Those of a workflow know whether they are worked on or looked at. */
+/** The system variables of a page. Workflow pages also have `processStatus`. */
 export const systemVariablesFor = (app: AppRecord): PageValue[] => [
   ...freshPageState().systemList,
   ...(isOfWorkflow(app) ? [processStatus] : []),

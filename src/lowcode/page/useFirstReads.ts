@@ -6,12 +6,12 @@ import { targetsOf } from '../values/written'
 import type { PageInterface } from './pageInterface'
 import { isField, writtenPlaces } from './places'
 
-/** There is none yet: the member begins it. */
+/** The record doesn't exist yet: the member is going to create it. */
 const isMissing = (failure: unknown) => (failure as { status?: number } | undefined)?.status === 404
 
 /**
- * The records that a page reads into its fields as it opens. Nobody writes before they are there: a form whose record is
- * missing would be saved as an empty one.
+ * Tracks the requests that fill a page's fields as it opens. Until they have succeeded, the form can't be used:
+ * otherwise it could be saved empty, and overwrite the record.
  */
 export function useFirstReads(page: PageInterface) {
   const underWay = ref(0)
@@ -21,7 +21,7 @@ export function useFirstReads(page: PageInterface) {
     writtenPlaces(page, targetsOf([action])).some(place => isField(page, place))
 
   return {
-    /** What stands in place of the page's components. */
+    /** The loader or error that is shown instead of the form. */
     status: computed((): StatusWord | undefined => {
       if (failure.value !== undefined) return statusOfFailure(failure.value)
       return underWay.value ? 'loading' : undefined
@@ -35,7 +35,7 @@ export function useFirstReads(page: PageInterface) {
         const found = await answer
         if (found?.isRefused) throw found.reply
       } catch (error) {
-        // The company may have its own way to go on.
+        // The company may have configured its own actions for a failure.
         if (!action.returnActions?.fail?.length && !isMissing(error)) failure.value = error ?? {}
       } finally {
         underWay.value--

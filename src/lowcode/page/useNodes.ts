@@ -18,11 +18,11 @@ import { SaaSComp } from './SaaSComp'
 import { getLabelText } from '../texts'
 import './nodes.css'
 
-/** Milliseconds in which a second tap is the same one. */
+/** Taps within so many milliseconds count as one (double tap). */
 const sameTap = 800
 const noScope: ItemScope = {}
 
-/** Some components fill a part of their box only, in percent. */
+/** Some components have a width in percent of their box. */
 const isNarrow = ({ width }: CompAttr) => Boolean(width) && Number(width) < 100
 
 type Stateless = (given: NodeProps) => VNode
@@ -32,7 +32,7 @@ interface Box {
   [attribute: string]: unknown
 }
 
-/** Makes what a stateless component has just drawn the box itself. An unchanged style stays the same object. */
+/** Adds the box's attributes to the root element of a stateless component, which saves an element. */
 function inBox(drawn: VNode, box: Box) {
   const own = drawn.props?.class
   drawn.key = box.key
@@ -41,8 +41,8 @@ function inBox(drawn: VNode, box: Box) {
 }
 
 /**
- * Draws components of a configured page, each with its place in the row, its style and its events. A page has hundreds
- * of them. So this is no component of its own, and the box around a component is mostly the component's own element.
+ * Renders the components of a page with their style and events. A page has hundreds of them. So this is a function
+ * instead of a component, and most components have no extra element around them.
  */
 export function useNodes() {
   const { pageInterface: page, trigFunc, initCompEventManageInstance } = useRenderContainer()
@@ -55,7 +55,7 @@ export function useNodes() {
     trigFunc(eventType, node.actionModel, placeOf({ ...scope, compData: node }))
 
   function tap(node: ComponentNode, scope: ItemScope, event: Event) {
-    // The innermost component that has something to do takes the tap.
+    // Only the innermost component with a click event handles the tap.
     event.stopPropagation()
     if (!taps.has(node))
       taps.set(
@@ -69,7 +69,7 @@ export function useNodes() {
     taps.get(node)!(scope)
   }
 
-  /** The styles that a pointer above the component brings. A finger is no such pointer. */
+  /** Applies or removes the hover styles. Touch screens have none. */
   function hover(node: ComponentNode, scope: ItemScope, { currentTarget }: Event, isAbove: boolean) {
     const box = currentTarget as HTMLElement
     if (!isAbove) return endHover(box)
@@ -77,7 +77,7 @@ export function useNodes() {
     beginHover(box, compData2currentComponentHoverParams(node, pageData(page, scope.value)))
   }
 
-  /** Only what is configured: most components have no events. */
+  /** Most components have no events, so listeners are only added if needed. */
   function listeners(node: ComponentNode, scope: ItemScope) {
     const events = eventsOf(node)
     if (!events.size || (isBusinessNode(node) && node.sourceType !== 1)) return undefined
@@ -96,7 +96,10 @@ export function useNodes() {
     }
   }
 
-  /** Whoever designs a page sees what a rule or a right may hide. What is hidden for all keeps a strip with its name. */
+  /**
+   * In the designer, components that are hidden by a rule or permission stay visible. Those that are always hidden
+   * become a small placeholder.
+   */
   const isHidden = (node: ComponentNode, scope: ItemScope) =>
     design
       ? node.compAttr.operator === 'hide'
@@ -113,7 +116,7 @@ export function useNodes() {
     const found = componentOf(node)
     const component =
       typeof found === 'string' ? (resolveDynamicComponent(found) as Component | string) : found
-    // A library that did not load leaves a gap, and the rest of the page stays. It may still come.
+    // Reading `libraries` renders this again when the library is loaded.
     if (typeof component === 'string') void page.libraries.value
     if (!component || typeof component === 'string' || isHidden(node, scope)) return strip(node)
     const { compAttr } = node
@@ -138,17 +141,18 @@ export function useNodes() {
       ...(isBusinessNode(node) && forLibraries(node, page)),
     }
     if (node.density) return h('div', box, [h(SaaSComp, { compName: String(found), params: node })])
-    // What is lower than its box stands in the middle of it. Components of outside libraries may have any root.
+    // These need a box of their own: to centre content that is lower than it, or because the component may have any
+    // root element.
     const needsBox = isFixed || node.boxOptions || isNarrow(compAttr) || typeof found === 'string'
     if (needsBox && !ours?.leavesItsPlace)
       return h('div', box, [h(component as never, { ...given, style: node.boxOptions })])
-    // Most of a page is texts and icons. They have no state, and so need no component of their own.
+    // Texts and icons, which are most of a page, are stateless, so they are called as plain functions.
     return typeof component === 'function'
       ? inBox((component as Stateless)(given), box)
       : h(component, { ...box, ...given })
   }
 
-  /** Its neighbours are drawn with it, and stand whatever it does. */
+  /** An error in one component must not break the others. */
   function drawSafely(node: ComponentNode, scope: ItemScope) {
     try {
       return drawNode(node, scope)

@@ -2,7 +2,7 @@ import { createSharedComposable, until, useMousePressed } from '@vueuse/core'
 
 const usePressed = createSharedComposable(useMousePressed)
 
-/** Whoever leaves an input by a press must hit what lies below: nothing may move before the button is up. */
+/** Leaving an input can move the page. Wait for the end of the press, otherwise the tap misses its button. */
 export function useRelease() {
   const { pressed } = usePressed()
   return () => until(pressed).toBe(false)

@@ -1,11 +1,11 @@
 import type { OrganizationRecord } from '../records/directory'
 
-/** A department with its place in the tree. */
+/** A department with its position in the tree. */
 export interface OrganizationItem extends OrganizationRecord {
   title: string
   key: string
   isLeaf: boolean
-  /** The names from the top down. */
+  /** The names of all departments from the top to this one. */
   titlePath: string
   children?: OrganizationItem[]
 }
@@ -18,7 +18,7 @@ const itemOf = (record: OrganizationRecord, above?: OrganizationItem): Organizat
   titlePath: above ? `${above.titlePath}->${record.name}` : record.name,
 })
 
-/** Puts the records of a flat reply below each other. Those whose parent did not come are the tops. */
+/** Builds a tree from a flat list. Records whose parent is missing are at the top level. */
 export function buildTree(records: readonly OrganizationRecord[]): OrganizationItem[] {
   const byId = new Map(records.map(record => [record.id, itemOf(record)]))
   const tops: OrganizationItem[] = []
@@ -40,6 +40,6 @@ export function buildTree(records: readonly OrganizationRecord[]): OrganizationI
   return tops
 }
 
-/** What was found below a department that has been opened. */
+/** The children of a department, loaded on demand. */
 export const itemsBelow = (above: OrganizationItem, records: readonly OrganizationRecord[]) =>
   records.map(record => itemOf(record, above))

@@ -3,7 +3,6 @@ import { getI18nText } from '../texts'
 
 const text = (zhCn: string, i18nKey: string): I18nText => ({ zhCn, i18nKey })
 
-/** What the pickers of people and departments say, and the fields that open them. */
 export const pickerTexts = {
   selectApartment: text('选择机构部门', 'lkh.214287359158652928'),
   apartmentName: text('部门名称', 'lkh.214287441299902464'),
@@ -26,6 +25,6 @@ export const pickerTexts = {
   required: text('必填项', 'lkh.1062219'),
 }
 
-/** One of them, with its value. */
+/** One of these texts, with its placeholder filled. */
 export const pickerText = (name: keyof typeof pickerTexts, value: string | number = '') =>
   getI18nText(pickerTexts[name]).replace('{1}', () => String(value))

@@ -6,13 +6,13 @@ import { openOnly, useOrganizations, type PickerProps } from './useOrganizations
 export interface ApartmentProps extends PickerProps {
   type?: 'single' | 'multiple'
   initCheckedKeys?: readonly string[]
-  /** Those that stand for everything below them too. */
+  /** Selected departments that include everything below them. */
   includeNodeCheckedKeys?: readonly string[]
 }
 
 export type ChosenApartment = OrganizationRecord & { nodeChecked?: boolean }
 
-/** Departments to pick: a ticked one says nothing of those below it, unless the member says so. */
+/** The state of a department picker. A selected department does not include its children, unless the member says so. */
 export function useApartments(props: Readonly<ApartmentProps>) {
   const organizations = useOrganizations(props, openOnly(props))
   const chosen = useChosen<ChosenApartment>(
@@ -20,7 +20,7 @@ export function useApartments(props: Readonly<ApartmentProps>) {
     () => props.compAttr,
   )
 
-  /** Who calls knows ids alone, and not all of them lie in the part of the tree that comes first. */
+  /** The caller only knows ids, and the loaded part of the tree may not contain them all. */
   async function lookUp(ids: string) {
     const found = ids && (await orgApi.findOrganizationsByIds({ query: { ids } }, props.outerPageId))
     for (const record of Array.isArray(found) ? found : [])

@@ -3,13 +3,13 @@ import type { CompAttr } from '../records/nodes'
 import { say } from '../service/words'
 import { pickerText } from './texts'
 
-/** What is ticked in a picker. It stays while other pages, searches and departments are looked at. */
+/** The selection of a picker. It is kept while the member searches or opens other departments. */
 export function useChosen<T extends { id: string }>(
   isSingle: () => boolean,
   compAttr: () => Partial<CompAttr> | undefined,
 ) {
   const byId = shallowRef(new Map<string, T>())
-  /** Rises with each change, for controls that have to take a refused tick back. */
+  /** Changes each time, so that a checkbox is rendered again if its tick was refused. */
   const round = ref(0)
 
   function set(records: Iterable<T>) {
@@ -26,7 +26,7 @@ export function useChosen<T extends { id: string }>(
     get: (id: string) => byId.value.get(id),
     all: () => [...byId.value.values()],
     start: set,
-    /** Ticks a record or takes it out. In a single choice it takes the place of the one before. */
+    /** Selects or deselects a record. In a single choice it replaces the previous one. */
     toggle(record: T) {
       const { value: present } = byId
       if (isSingle()) return set([record])
@@ -38,7 +38,7 @@ export function useChosen<T extends { id: string }>(
       }
       return set([...present.values(), record])
     },
-    /** Changes what is known of a ticked one. */
+    /** Updates the data of a selected record. */
     update: (record: T) => set([...byId.value.values()].map(one => (one.id === record.id ? record : one))),
   }
 }

@@ -12,10 +12,10 @@ import { buildTree, itemsBelow, type OrganizationItem } from './organizationTree
 import { pickerText } from './texts'
 import { newestOnly } from '@/commons/utils/calls'
 
-/** What every picker is told. */
+/** The props that all pickers have. */
 export interface PickerProps {
   visible: boolean
-  /** Lists what the member was granted; else all below the configured root. */
+  /** Shows the departments that the member has rights for, otherwise all below the configured root. */
   isAuth?: boolean
   compAttr?: Partial<CompAttr>
   outerPageId?: string
@@ -24,7 +24,7 @@ export interface PickerProps {
 
 const ownDepartment = [dataKinds.system, 'organizationId']
 
-/** The company's departments as a picker may show them. Those further down come when their parent is opened. */
+/** The company's departments for a picker. Deeper levels are loaded on demand. */
 export function useOrganizations(
   props: Readonly<PickerProps>,
   isShown: (record: OrganizationRecord) => boolean = () => true,
@@ -34,11 +34,11 @@ export function useOrganizations(
   const isLoading = ref(false)
   const turns = newestOnly()
 
-  /** What lies below a department that is left out is left out too. */
+  /** The children of a hidden department are hidden too. */
   const shownOf = (items: readonly OrganizationItem[]): OrganizationItem[] =>
     items.filter(isShown).map(item => (item.children ? { ...item, children: shownOf(item.children) } : item))
 
-  /** What to ask for; nothing when the page does not say where the tree begins. */
+  /** The parameters of the request. Undefined if the page doesn't say which department is the root. */
   function paramsOf(search: object) {
     const shared = { supportMore: true, name: '', ...search, _: Date.now() }
     if (props.isAuth) return { uri: getMenuId(), ...shared }
@@ -49,7 +49,7 @@ export function useOrganizations(
     return { rootId, organizationId, showAll: true, depthLimit: 4, ...shared }
   }
 
-  /** False when the tree did not come, or another one was asked for meanwhile. */
+  /** False if loading failed, or if a newer search has begun meanwhile (race). */
   async function load(search: { name?: string; code?: string } = {}): Promise<boolean> {
     const isNewest = turns.begin()
     const params = paramsOf(search)
@@ -72,7 +72,7 @@ export function useOrganizations(
     }
   }
 
-  /** What lies below a department. One without anything is not asked for again. */
+  /** Loads the children of a department. If it has none, it is not asked again. */
   async function childrenOf(item: OrganizationItem): Promise<OrganizationItem[]> {
     if (item.children || item.isLeaf) return item.children ?? []
     const params = { parentId: item.id, filterStatus: false, _: Date.now() }

@@ -8,15 +8,15 @@ import { useOrganizations, type PickerProps } from './useOrganizations'
 
 export interface PersonnelProps extends PickerProps {
   type?: 'radio' | 'checkbox'
-  /** Who is chosen already. */
+  /** The people who are selected already. */
   selectDataRows?: readonly PersonRecord[]
 }
 
-/** 3: the person works here. */
+/** The status of current employees. */
 const employed = 3
 export const peoplePerPage = 10
 
-/** People of one department, or those of the whole company that a search finds. */
+/** The people of one department, or the results of a search in the whole company. */
 export function usePeople(props: Readonly<PersonnelProps>) {
   const organizations = useOrganizations(props)
   const selected = ref<OrganizationItem>()
@@ -57,12 +57,12 @@ export function usePeople(props: Readonly<PersonnelProps>) {
     search,
     chosen,
     listPeople,
-    /** Shows who works there, whatever was searched for. */
+    /** Shows the people of a department and ends a search. */
     select(item?: OrganizationItem) {
       selectAll.value = false
       selected.value = item
     },
-    /** Looks through all departments. */
+    /** Searches all departments. */
     seek(words: Partial<{ fullName: string; name: string }>) {
       search.value = { fullName: '', name: '', ...words }
       selectAll.value = Boolean(search.value.fullName || search.value.name)

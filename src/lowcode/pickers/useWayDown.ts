@@ -3,7 +3,7 @@ import type { OrganizationItem } from './organizationTree'
 import { pickerText } from './texts'
 import type { Organizations } from './useOrganizations'
 
-/** Walks through the departments on a phone, level by level. Several tops lie below one that stands for all of them. */
+/** Navigates through the departments on a phone, level by level. Several top departments get a common root. */
 export function useWayDown({ tops, childrenOf }: Organizations) {
   const all = (): OrganizationItem => ({
     id: '',
@@ -19,7 +19,10 @@ export function useWayDown({ tops, childrenOf }: Organizations) {
   const way = useOrganizationTree<OrganizationItem>(item => below(item).catch(() => []))
   return {
     ...way,
-    /** Opens the only top. Where that can be picked too, a step back leads to it; one with nothing below it waits there. */
+    /**
+     * If there is only one top department, it is opened at once. If it can be selected too, "back" leads to it, and
+     * without children it is shown instead of opened.
+     */
     async begin(picksTop = false, isSearch = false) {
       const [only, ...others] = tops.value
       if (!only || others.length || isSearch) return way.open([all()])

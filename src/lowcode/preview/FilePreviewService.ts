@@ -5,11 +5,11 @@ import { whileShown } from '../service/loader'
 import { saveFileById } from '../service/saveFile'
 import type { FileReference } from './chooseRecord'
 
-/** Shows and saves stored files, for whoever has a reference to one. */
+/** Previews and downloads stored files. */
 export class FilePreviewService {
   constructor(readonly pageId = '') {}
 
-  /** Opens the file over the page. Its viewers come with the first one that is opened. */
+  /** Opens a file above the page. The viewers are loaded on first use. */
   async show({ id, filename, extention, outerPageId = this.pageId }: FileReference) {
     const { default: GlobalPreview } = await whileShown(true, () => import('./GlobalPreview.vue'))
     const entry = createApp(GlobalPreview, {
@@ -18,7 +18,7 @@ export class FilePreviewService {
     })
       .use(rootVm.$store as never)
       .use(rootVm.$router)
-    // The catalogue itself would end with the entry, for the whole client.
+    // Don't install the i18n plugin here: unmounting this app would end it for the whole client.
     entry.config.globalProperties.$t = t as never
     entry.mount(document.createElement('div'))
   }

@@ -5,16 +5,16 @@ import type { FileRecord } from '../service/fileUrl'
 import { isEmpty } from '../values/paths'
 import { previewTexts } from './texts'
 
-/** A stored file as its holder knows it. */
+/** A reference to a stored file. */
 export interface FileReference {
   id?: string
   filename?: string
   extention?: string
-  /** The page on whose behalf it is asked for. */
+  /** The id of the page that shows the file. */
   outerPageId?: string
 }
 
-/** They are shown as they were uploaded. */
+/** Formats that need no conversion. */
 const asUploaded: readonly string[] = [
   ...fileKindGroups.image,
   ...fileKindGroups.ebook,
@@ -33,7 +33,7 @@ const conversionStates: Record<number, I18nText> = {
 
 type Choice = { record: FileRecord } | { refusal: I18nText; type: 'info' | 'warning' }
 
-/** What is shown of a file: its converted copy if there is one. Or why nothing is. */
+/** Chooses what to show: the converted copy, otherwise the original, or a message why there is no preview. */
 export function chooseRecord(reply: unknown, { filename, extention }: FileReference): Choice {
   const noAddress = { refusal: previewTexts.getFileUrlFailed, type: 'warning' } as const
   const [found] = normaliseAttachments(reply)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { getForemostWindow } from './foremostWindow'
 
-/** Windows inside each other, the outermost first; only those that are marked are foremost ones. */
+/** Nested windows, the outermost first. Only "foremost" ones have the CSS class. */
 function framesOf(...marks: ('foremost' | 'plain' | 'foreign')[]) {
   let parent: Window | undefined
   return marks.map(mark => {

@@ -1,7 +1,7 @@
-/** The mark of a page that lies in no dialog. */
+/** The CSS class of a page that is not inside a dialog. */
 const foremost = 'website-foremost'
 
-/** A window of another site cannot be read. */
+/** Reading the window of another site throws. */
 function isReadable(window: Window) {
   try {
     return Boolean(window.document)
@@ -10,7 +10,7 @@ function isReadable(window: Window) {
   }
 }
 
-/** The nearest window around a page where a dialog covers everything; else the topmost that may be read. */
+/** The nearest outer window in which a dialog covers everything, otherwise the topmost one that can be read. */
 export function getForemostWindow(from: Window): Window {
   let found = from
   while (!found.document.querySelector(`.${foremost}`)) {
@@ -22,8 +22,7 @@ export function getForemostWindow(from: Window): Window {
 }
 
 /**
- * Where dialogs of a page are mounted. Another window is taken only if it shows this client too: elsewhere their styles
- * are missing.
+ * The element for dialogs. Another window is used only if it shows this client too: elsewhere the styles are missing.
  */
 export function foremostBody(): HTMLElement {
   const found = getForemostWindow(window)

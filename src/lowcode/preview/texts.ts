@@ -2,7 +2,6 @@ import type { I18nText } from '../records/i18nText'
 
 const text = (zhCn: string, i18nKey: string): I18nText => ({ zhCn, i18nKey })
 
-/** What the preview and its viewers say. */
 export const previewTexts = {
   pause: text('暂停', 'lkh.1058506'),
   play: text('播放', 'lkh.1058507'),

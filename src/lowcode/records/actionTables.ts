@@ -1,4 +1,4 @@
-/** What the editors of events offer. Values are stored, labels are shown. */
+/** The options that the event editors offer: the value is stored, the label is shown. */
 
 export const eventTypeOptions = (designer = 'page-designer') => {
   const owner = designer === 'page-designer' ? '页面' : '组件'

@@ -4,7 +4,7 @@ import type { I18nText } from './i18nText'
 import type { Assignment, InterfaceInfo, ParamRow, ParamsConfig } from './params'
 import type { ValueRef } from './references'
 
-/** What runs when something happens to a component or a page. */
+/** An event with its actions. */
 export interface ActionEvent {
   eventType: string
   eventName?: string
@@ -38,16 +38,16 @@ export interface ReturnActions {
 export interface TargetPage {
   id: string
   name?: string
-  /** 0 to 6. */
+  /** The type of the page, 0 to 6. */
   type?: number
   appId?: string
   /** Values for the page's parameters. */
   paramConfig?: ParamRow[]
-  /** Where the values go that the page gives back. */
+  /** Assigns the values that the page returns. */
   returnConfig?: Assignment[]
-  /** What that page can give back, as it describes it itself. */
+  /** The values that the page can return, from its own description. */
   returnParams?: ParamRow[]
-  /** Run when the page closes itself, and when the member closes it. */
+  /** `returnActions` run when the page closes itself, `userReturnActions` when the member closes it. */
   returnActions?: ActionEntry[]
   userReturnActions?: ActionEntry[]
 }
@@ -56,13 +56,13 @@ export const jumpWay = { popup: 1, newTab: 2, here: 3, component: 4 } as const
 
 export interface PopConfig {
   wholeStyle?: 'default' | 'simple' | 'simple2'
-  /** 1 no title, 2 a fixed one, 3 a reference in `title`. */
+  /** 1: no title, 2: fixed text, 3: `title` is a reference. */
   titleWay?: number
   title?: string | ValueRef
   titleI18n?: I18nText
   style?: 'right' | 'left' | 'bottom' | 'center' | 'all'
   size?: 'big' | 'middle' | 'small' | 'custom'
-  /** Of a custom size: a percentage or pixels. */
+  /** The unit for a custom size: percent or pixels. */
   wStyle?: 'rate' | 'fixed'
   width?: number
   hStyle?: 'rate' | 'fixed'
@@ -83,7 +83,7 @@ interface Answer {
 }
 
 export interface ConfirmParams {
-  /** Names the icon. */
+  /** The icon. */
   type?: TipParams['type']
   title?: string
   titleI18n?: I18nText
@@ -104,7 +104,7 @@ export interface TipParams {
   top?: number
 }
 
-/** What an action of each type is configured with. */
+/** The settings of each action type. */
 export interface ActionSettings {
   setVal: { setConfig: Assignment[]; data?: unknown }
   setView: {
@@ -145,7 +145,7 @@ export interface ActionSettings {
       bindInfo?: InterfaceInfo | InterfaceInfo[]
       inputParams?: ParamsConfig
       schemeId?: string
-      /** 1: the file comes at once, else as a task. */
+      /** 1: download at once, otherwise create a background task. */
       strategy?: number
     }
   }
@@ -177,14 +177,13 @@ export type ActionType = keyof ActionSettings
 export type ActionOf<T extends ActionType> = { type: T } & Common & ActionSettings[T]
 export type ActionConfig = { [T in ActionType]: ActionOf<T> }[ActionType]
 
-/** An action that waits to be used again, on other pages too. */
+/** An action in the designer's clipboard. It can be pasted on other pages. */
 export interface CopiedAction {
-  /** The name that it was given. */
   label: string
   value: string
   action: ActionEntry | ActionEntry[]
   type: string
   companyId: string
-  /** The kind of page that it was copied on. */
+  /** The kind of page that it was copied from. */
   classify: string
 }

@@ -21,7 +21,7 @@ const listWays = [
   way(assignTypes.deleteItems, '删除子项'),
 ]
 
-/** How a value of a type can be assigned. A record without a way takes each field by itself. */
+/** The ways to assign a value of this type. A record without a way is assigned field by field. */
 export function assignWayOptions(dataType?: string): readonly WayOption[] {
   if (dataType === 'ARRAY') return listWays
   return dataType === 'OBJECT' || dataType === 'AUTO_NUMBER' ? [reference] : plainWays
@@ -33,7 +33,7 @@ const paramWays = [
   way(assignTypes.empty, '空值'),
 ]
 
-/** The same for the parameters of something that is called; `getWays` allows one way or some. */
+/** The ways for parameters of a request. `getWays` can limit them. */
 export function paramWayOptions(
   dataType?: string,
   getWays?: number | readonly number[],

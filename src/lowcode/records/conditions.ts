@@ -11,18 +11,18 @@ export interface ConditionItem {
   dataOperator?: string
   rightValue?: unknown
   rightValueI18n?: I18nText
-  /** 0: `rightValue` is the value itself, else a reference. */
+  /** 0: `rightValue` is a fixed value, otherwise a reference. */
   rightValueType?: number
 }
 
 export interface ConditionGroup {
   id: string
-  /** Groups may stand among the conditions. */
+  /** Groups can be nested. */
   items: (ConditionItem | ConditionGroup)[]
   operator: Connector
 }
 
-/** Groups of conditions. A record without any holds nowhere. */
+/** Groups of conditions. If there are none, the result is false. */
 export interface ConditionRules {
   items: ConditionGroup[]
   operator: Connector

@@ -1,7 +1,7 @@
 import type { FieldRule } from './fieldRules'
 import type { I18nText } from './i18nText'
 
-/** A field of a data object, as its service answers it: the settings of its type and its rules are JSON text. */
+/** A field of a data object as the server stores it. `attrVals` and `rules` are JSON text. */
 export interface StoredField {
   id: string
   objectId?: string
@@ -10,31 +10,31 @@ export interface StoredField {
   dataType: string
   attrVals?: string
   rules?: string
-  /** 2: under conditions. */
+  /** 2: required only under conditions. */
   required?: 0 | 1 | 2
   defaultValue?: unknown
   defaultValueI18n?: I18nText | string
-  /** Some lists of fields have it in place of `required`. */
+  /** Some responses use this name instead of `required`. */
   valRequire?: 0 | 1 | 2
 }
 
-/** An option of a choice, or one of the two texts of a switch. */
+/** An option of a choice, or one of the two labels of a switch. */
 export interface StoredOption {
   code?: string | number
   key?: string | number
   label?: string
   value?: string
-  /** 0: switched off. */
+  /** 0: disabled. */
   status?: 0 | 1
   i18nConfig?: I18nText | string
   i18nTrueConfig?: I18nText | string
   i18nFalseConfig?: I18nText | string
   labelI18n?: I18nText | string
-  /** On a page: members see it. */
+  /** Whether members see it on a page. */
   show?: boolean
 }
 
-/** A kind of files, such as documents, with its own limits. */
+/** A group of file types, such as documents, with its own limits. */
 export interface FileClass {
   /** Extensions in upper case. */
   fileFormat?: string[]
@@ -42,7 +42,7 @@ export interface FileClass {
   fileSize?: number | string
 }
 
-/** What a field says of its type. */
+/** The settings of a field, depending on its type. */
 export interface FieldSettings {
   minLength?: number | string
   maxLength?: number | string
@@ -61,14 +61,14 @@ export interface FieldSettings {
   picSize?: number | string
   associatedObjectId?: string
   associatedType?: 'ONE_TO_ONE' | 'ONE_TO_MANY'
-  /** Whose ids the field holds. */
+  /** Whether the field stores ids of members or of organisations. */
   secondType?: 'MEMBER' | 'ORG'
   fieldPath?: string
-  /** Records of files, by their class. */
+  /** The `FileClass` records, by their name. */
   [name: string]: unknown
 }
 
-/** The same with everything read. */
+/** The same field with its JSON parsed. */
 export interface DataFieldRecord extends Omit<StoredField, 'attrVals' | 'rules'> {
   settings: FieldSettings
   rules: FieldRule[]

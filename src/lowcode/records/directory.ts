@@ -1,12 +1,12 @@
-/** Departments and people as the company's directory has them, and as fields keep them. */
+/** Departments and people, as the directory service sends them and as fields store them. */
 
 export interface OrganizationRecord {
   id: string
   parentId?: string
   name: string
-  /** There are others below it. */
+  /** It has children. */
   isParent?: boolean
-  /** 2: it is closed. */
+  /** 2: closed. */
   status?: number
   code?: string
   companyId?: string
@@ -35,7 +35,7 @@ export interface PersonRecord {
   sex?: number
   status?: number
   job?: Named
-  /** Spelt so. */
+  /** The server spells it this way. */
   majoyPosition?: Named
   organization?: Named & { companyName?: string; level?: number; path?: string }
 }
@@ -45,10 +45,10 @@ export const closedDepartment = 2
 const pick = <T extends object, K extends keyof T>(record: T, keys: readonly K[]) =>
   Object.fromEntries(keys.map(key => [key, record[key]])) as Pick<T, K>
 
-/** What a field keeps of a person. */
+/** The part of a person that a field stores. */
 export function toPersonnelRecord(person?: PersonRecord): Partial<PersonRecord> {
   if (!person) return {}
-  // Values that pages store may have `null` there.
+  // Stored values may contain `null`.
   const named = (one?: Named | null) => ({ id: one?.id, name: one?.name })
   return {
     ...pick(person, [
@@ -82,11 +82,11 @@ const apartmentFields = [
   'status',
 ] as const satisfies readonly (keyof OrganizationRecord)[]
 
-/** What a field keeps of a department. */
+/** The part of a department that a field stores. */
 export const toApartmentRecord = (department?: OrganizationRecord): Partial<OrganizationRecord> =>
   department ? pick(department, apartmentFields) : {}
 
-/** The same for several, each with whether those below it are meant too. */
+/** Several departments. Each says whether its children are included. */
 export const toApartmentRecords = (
   departments: readonly (OrganizationRecord & { nodeChecked?: boolean })[],
 ) =>

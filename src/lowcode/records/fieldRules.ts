@@ -15,15 +15,15 @@ export type RuleType =
   | 'FILE_TYPE_ERROR'
   | 'MAX_FILE_SIZE_LIMIT'
 
-/** What a field's value must keep to, and what is said when it doesn't. */
+/** A validation rule with its error message. */
 export interface FieldRule {
   type: RuleType
-  /** The bound, mostly as text: the largest ones are more than a number can hold. */
+  /** The limit, mostly as text: some are too large for a JavaScript number. */
   value?: unknown
   message?: string
-  /** Older configurations hold the dictionary's key alone. */
+  /** Older configurations store only the key of the translation. */
   messageI18n?: I18nText | string
-  /** Of the default number rules: the kind of number, and the setting that the bound belongs to. */
+  /** Only in the default rules for numbers: the kind of number, and the setting that the limit comes from. */
   keyName?: string
   key?: string
 }
@@ -48,7 +48,7 @@ const wholeNumbers: FieldRule[] = [
   },
 ]
 
-/** The rules that a new field of each type starts with; types that are not here have none. */
+/** The default rules for new fields of each type. */
 export const defaultFieldRules: Readonly<Record<string, readonly FieldRule[]>> = {
   SHORT_TEXT: [
     { type: 'MAX_LENGTH', value: '500', message: '短文本长度需小于等于100个字符' },

@@ -54,7 +54,7 @@ export const typeNames = {
   ARRAY: '数组',
 }
 
-/** What the attributes of a field may say, by the stored code. */
+/** The labels for the stored codes of field attributes. */
 export const fieldAttributes = {
   dateFormat: {
     DATE_FORMAT: '年-月-日 时:分:秒',
@@ -79,7 +79,7 @@ export const fieldAttributes = {
   fileSource: { CUSTOM: '自定义', COURSEWARE: '课件', ENCLOSURE: '附件' },
 }
 
-/** The data type for a property of a JSON schema. */
+/** The data type for each type of a JSON schema. */
 export const schemaTypes: Record<string, keyof typeof basics> = {
   object: 'OBJECT',
   array: 'ARRAY',

@@ -1,10 +1,10 @@
-/** What the runtime knows of files. Extensions stand in capital letters. */
+/** Extensions are in upper case. */
 
 const list = (extensions: string): readonly string[] => extensions.split(' ')
 
 const films = 'MP4 MPG MPEG MPE AVI RM 3GP RMVB WMV MOV MKV H5 SCORM1.2 M4V FLV'
 
-/** What a file is looked at with. */
+/** Decides which viewer opens a file. */
 export const fileKindGroups = {
   doc: list('DOC DOCX PPT PPTX PDF TXT TEXT'),
   excel: list('XLS XLSX CSV HTML'),
@@ -16,7 +16,7 @@ export const fileKindGroups = {
 }
 export type FileKind = keyof typeof fileKindGroups
 
-/** The file service's categories. */
+/** The extensions for each category of the file service. */
 export const fileCategoryExtensions: Readonly<Record<number, readonly string[]>> = {
   1: list('DOC DOCX PPT PPTX PDF TXT TEXT XLS XLSX CSV'),
   2: list('JPG JPEG PNG'),
@@ -30,7 +30,7 @@ export const acceptedFileExtensions = list(
   `DOC DOCX PPT PPTX XLS XLSX PDF TXT TEXT CSV JPG JPEG PNG WEBP HTML EPUB MP3 ${films}`,
 )
 
-/** Files that are drawn with the same cover. */
+/** File types that share a cover picture. */
 export const fileCoverGroups = {
   doc: list('DOC DOCX'),
   epub: list('EPUB'),
@@ -79,14 +79,13 @@ export const fileMimeTypes: Readonly<Record<string, string>> = {
   FLV: 'video/x-flv',
 }
 
-/** In bytes. */
 export const fileSizeUnits = { KB: 1024, MB: 1024 ** 2, GB: 1024 ** 3 }
 
-/** With the extension. */
+/** Includes the extension. */
 export const maxFileNameLength = 200
 export const forbiddenNameChars = ['[', ']', ',']
 
-/** What follows the last dot of a name. */
+/** The extension in upper case. */
 export const extensionOf = (fileName: string) => fileName.split('.').at(-1)!.toUpperCase()
 
 const groupOf = <K extends string>(groups: Record<K, readonly string[]>, extension: unknown) => {
@@ -99,7 +98,10 @@ export const kindOfExtension = (extension: unknown): FileKind | undefined =>
 export const coverOfExtension = (extension: unknown): FileCover | undefined =>
   groupOf(fileCoverGroups, extension)
 
-/** What a file chooser offers. By the content type iPhones hand over pictures in a form that others can show. */
+/**
+ * The `accept` attribute for file inputs. With content types for pictures, iPhones convert theirs to a format that
+ * others can show.
+ */
 export const acceptOf = (extensions: readonly string[]) =>
   [
     ...new Set(

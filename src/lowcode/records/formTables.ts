@@ -5,7 +5,7 @@ import type { ListedFunction } from './functions'
 import type { I18nText } from './i18nText'
 import type { CompAttr } from './nodes'
 
-/** The data field that a column edits. Its settings and rules may be JSON text. */
+/** The data field of a column. Its settings and rules may be JSON text. */
 export interface ColumnField {
   id?: string
   objectId?: string
@@ -19,7 +19,7 @@ export interface ColumnField {
 
 export type DefaultValueType = 'none' | 'custom' | 'field' | 'condition'
 
-/** A default that counts while its conditions hold. */
+/** A default value that applies only while its conditions are true. */
 export interface ConditionalDefaultRule extends ConditionRules {
   id: string
   defaultValueType: Exclude<DefaultValueType, 'condition'>
@@ -27,9 +27,9 @@ export interface ConditionalDefaultRule extends ConditionRules {
 }
 
 export interface FormTableColumn {
-  /** Also the name of its cell in each row. */
+  /** Also the key of the value in each row. */
   key: string
-  /** A value of a field, a list of records, or the place of the row. */
+  /** A field's value, a list of records, or the row number. */
   columnType?: 'primitive' | 'array' | 'index'
   name?: string
   nameI18n?: I18nText | null
@@ -53,7 +53,7 @@ export interface FormTableColumn {
   hideForIndexType?: boolean
   isUnique?: boolean
   enableWrapLine?: boolean
-  /** 0 sets no limit. */
+  /** 0: no limit. */
   maxLineCount?: number | null
   minLineCount?: number
   arrayColumnDetail?: {
@@ -65,7 +65,7 @@ export interface FormTableColumn {
 }
 
 export interface FormTableAttr extends CompAttr {
-  /** Rows are entered by hand, or written by the actions of buttons. */
+  /** "pure": members type the rows; "mixed": the actions of buttons write them. */
   type?: 'pure' | 'mixed'
   width?: string
   columns?: FormTableColumn[]
@@ -76,13 +76,13 @@ export interface FormTableAttr extends CompAttr {
   maxNumberOfRows?: number
   messageOverLimitForMaxNumberOfRows?: string
   messageOverLimitForMaxNumberOfRowsI18n?: I18nText
-  /** "down": new rows come last. */
+  /** "down": new rows are added at the end. */
   insertPosition?: string
   disDraggable?: boolean
   enableRowSelect?: boolean
 }
 
-/** A row as the table edits it: dates in milliseconds. The stored one has them as text. */
+/** A row while it is edited: dates are in milliseconds. Stored rows have them as text. */
 export interface FormRow {
   key: string
   serialNumber: string

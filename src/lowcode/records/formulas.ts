@@ -1,28 +1,28 @@
 import type { ValueRef } from './references'
 
-/** A value that formulas can hold. */
+/** A value that can be used in formulas. */
 export interface FormulaField {
-  /** The text that stands for it in a formula; nothing for a group. */
+  /** The text in the formula. Empty for a group. */
   value: string
   label: string
   clearLabel?: string
   dataType?: string
   code: ValueRef
-  /** The name under which the value reaches the formula. */
+  /** The name of the parameter that passes the value to the formula. */
   dataName: string
-  /** Its own code can be put into a formula too, as functions for records want it. */
+  /** Whether the code of the value can be inserted too. Functions for records need it. */
   showCode?: boolean
   children?: FormulaField[]
 }
 
 export interface FormulaRecord {
-  /** The formula with its references, and the same with their names for people. */
+  /** The formula with its references, once as stored and once with readable names. */
   assignmentExpression?: string
   assignmentExpressionName?: string
-  /** What is computed. */
+  /** The expression that is computed. */
   formula: string
   refrenceVars: (Pick<FormulaField, 'code' | 'dataName' | 'dataType'> & Partial<FormulaField>)[]
-  /** What receives the result: `code` is its name. */
+  /** The target of the result. `code` is its name. */
   targetVar?: { code?: string; dataType?: string }
 }
 

@@ -1,15 +1,15 @@
 import type { ActionEvent } from './actions'
 
-/** The keys under which a list of functions keeps the same settings: each kind of list has its own. */
+/** Each kind of button list stores the same settings under different keys. This maps them. */
 export interface FunctionKeys {
   name: string
   nameI18n: string
   icon: string
   events: string
-  /** Whether the member is asked first, and what. */
+  /** Keys for: needs a confirm dialog, and its question. */
   asks: string
   question: string
-  /** Its event; "click" where nothing is said. */
+  /** The event that runs the actions, "click" by default. */
   event?: Omit<ActionEvent, 'actions'>
 }
 
@@ -26,10 +26,10 @@ export const barButtonKeys: FunctionKeys = {
 /** The buttons of one step of a form. */
 export const stepButtonKeys: FunctionKeys = { ...barButtonKeys, events: 'events' }
 
-/** What tables offer for their rows, and cards for a swipe. */
+/** For rows of tables, and swipe actions of cards. */
 export const itemFunctionKeys: FunctionKeys = { ...barButtonKeys, events: 'bindingInfo' }
 
-/** The buttons of a form table, and what it offers on each row. */
+/** For buttons of a form table, and for its rows. */
 export const formTableKeys: FunctionKeys = {
   ...barButtonKeys,
   events: 'events',
@@ -38,7 +38,7 @@ export const formTableKeys: FunctionKeys = {
 }
 export const rowFunctionKeys: FunctionKeys = { ...formTableKeys, events: 'eventBindingConfigList' }
 
-/** The icons beside each entry of a tree. */
+/** For icons of tree entries. */
 export const treeIconKeys: FunctionKeys = {
   ...barButtonKeys,
   name: 'iconName',
@@ -47,11 +47,11 @@ export const treeIconKeys: FunctionKeys = {
   event: { eventName: '目录点击事件', eventType: 'catalogue' },
 }
 
-/** A function as its list stores it: what all lists call the same, beside the keys of its own. */
+/** A button as it is stored. These keys are the same in all lists. */
 export interface ListedFunction {
   id?: string | number
   key?: string
-  /** Only whoever has this right sees it. */
+  /** The permission that a member needs to see it. */
   authType?: string | number
   isShowByRule?: boolean
   rules?: any
@@ -63,7 +63,7 @@ export const newEvent = ({ event }: Partial<FunctionKeys> = {}): ActionEvent => 
   actions: [],
 })
 
-/** What a new function starts with. */
+/** The default settings of a new button. */
 export const newFunction = (keys: FunctionKeys, id: string): Record<string, any> => ({
   key: `function-${id}`,
   [keys.name]: '新增功能',

@@ -2,11 +2,11 @@ import { fromJson } from '@/commons/device/fromJson'
 import { isEmpty } from '../values/paths'
 import { stripEmoji } from '../values/runtimeUtils'
 
-/** What administrators must keep to when they describe an interface of the server. */
+/** A validation rule for the form in which administrators describe an interface. */
 export interface InterfaceRule {
   required?: boolean
   max?: number
-  /** A pattern as text. */
+  /** A regular expression as text. */
   rex?: string
   validator?: (value: string) => boolean
   message: string
@@ -17,7 +17,7 @@ const change = <T extends InterfaceRule>(rule: T): T => ({ trigger: 'change', ..
 const required = (message: string) => change({ required: true, message })
 const atMost = (max: number) => change({ max, message: `最多输入${max}个字符` })
 
-/** Optional fields may stay empty. */
+/** An empty value is valid: fields may be optional. */
 const matches = (rex: string) => (value: string) => isEmpty(value) || new RegExp(rex).test(value)
 const initialIs = (rex: string, message: string): InterfaceRule => ({ rex, validator: matches(rex), message })
 
@@ -35,12 +35,15 @@ function reserves({ wordMatch = '', wordKey = '' }: ReservedWord, value: string)
   try {
     return new RegExp(pattern, flags).test(value)
   } catch {
-    // What cannot be read reserves nothing.
+    // An invalid pattern reserves no words.
     return false
   }
 }
 
-/** Whether the platform keeps a word for itself. The designer's host leaves the list on the device. */
+/**
+ * True if the platform reserves the word, in spite of the name. The page around the designer leaves the list on the
+ * device.
+ */
 export function passReservedWordRule(value: string, scopes: readonly string[]): boolean {
   const record = fromJson<Record<string, ReservedWord[] | undefined>>(
     localStorage.getItem('reservedWord'),
@@ -53,7 +56,7 @@ export const reservedWord = (scopes: readonly string[]) =>
 
 const path = () => change(initialIs('^[a-zA-Z0-9-?/{}]+$', '只支持字母、数字、-、/'))
 
-/** The rules of each field, made anew for each form. */
+/** A function, so that each form gets its own copy. */
 export const interfaceFormRules = (): Record<string, InterfaceRule[]> => ({
   code: [
     emoji(),
@@ -89,7 +92,7 @@ interface FlatRow {
   children?: FlatRow[]
 }
 
-/** Rows that name their parents, as a tree. */
+/** Builds a tree from flat rows with parent ids. */
 export function formatRenderParams<T extends FlatRow>(rows: readonly T[]): T[] {
   const below = new Map<string, T[]>()
   for (const row of rows) {
@@ -105,6 +108,6 @@ export function formatRenderParams<T extends FlatRow>(rows: readonly T[]): T[] {
   return branch('0')
 }
 
-/** Some interfaces keep all but their category. */
+/** Whether only the category of an interface can be edited. */
 export const isRestricted = (type: number | string, isOnlyCanEditCate = false): boolean =>
   isOnlyCanEditCate || ![1, 2, 5].includes(Number(type))

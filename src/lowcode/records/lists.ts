@@ -4,25 +4,24 @@ import type { I18nText } from './i18nText'
 import type { CompAttr } from './nodes'
 import type { Assignment, InterfaceInfo, ParamsConfig } from './params'
 
-/** Where a component takes a list of records from. */
+/** The request that fills a list, and where the records are in its response. */
 export interface InterfaceBinding {
   openInterfaceBind?: boolean
   interfaceInfo?: InterfaceInfo
   paramsConfig?: ParamsConfig
-  /** The way from the reply to the records, and to their number. */
+  /** The path to the records in the response, and the path to their total number. */
   dataKeys?: string[]
   tableTotalConfig?: (string | { code: string })[]
   responseConfig?: Assignment[]
   returnActions?: ReturnActions
   isShowLoading?: boolean
-  /** The records come page by page. */
   isOpenPaging?: boolean
   pageSize?: number
-  /** 1 a pager, 2 more at the end. */
+  /** 1: pager, 2: "load more" at the end. */
   pageStyle?: number
 }
 
-/** What a swipe over a card offers. */
+/** A swipe action of a card. */
 export interface SwipeOperator {
   name: string
   nameI18n?: I18nText
@@ -37,10 +36,10 @@ export interface SwipeOperator {
 }
 
 export interface CardListAttr extends CompAttr, InterfaceBinding {
-  /** Cards in a row, and rows of a page. */
+  /** The number of cards in a row, and of rows on a page. */
   colLength?: number
   rowLength?: number
-  /** So many in a row, or as many as fit. */
+  /** A fixed number of cards in a row, or as many as fit. */
   cardLayoutMode?: 'fixedCount' | 'freeWidth'
   xMargin?: string
   yMargin?: string
@@ -51,7 +50,7 @@ export interface CardListAttr extends CompAttr, InterfaceBinding {
   bindingInfo?: ActionEvent[]
   isOpenCheckMode?: boolean
   checkType?: 'single' | 'multiple'
-  /** The mark stands before the card's content, or after it. */
+  /** The checkbox is before or after the card's content. */
   checkStyle?: '1' | '2'
   isOpenCardSwipeLeft?: boolean
   itemSwipeLeftOperatorConfig?: SwipeOperator[]

@@ -4,7 +4,7 @@ import type { I18nText } from './i18nText'
 import type { ParamRow } from './params'
 import type { StyleConfig } from './styles'
 
-/** The names that page configurations know the components by, where no other place fixes them. */
+/** The `compName` values in stored page configurations. */
 export const compNames = {
   columnLayout: 'layout',
   tabColumnLayout: 'tab-column-layout',
@@ -53,31 +53,31 @@ export const compNames = {
 
 export type NodeType = 'base' | 'form' | 'list' | 'layout' | 'business' | 'button'
 
-/** What a component is configured with; each type adds keys of its own. */
+/** The configuration of a component. Each type adds its own keys. */
 export interface CompAttr {
   uid: string
   label?: string
   labelI18n?: I18nText
-  /** Shown or hidden, or a command; older configurations keep the edit type here. */
+  /** Visible or hidden, or a command. Older configurations store `editType` here. */
   operator?: string
   editType?: 'edit' | 'disabled' | 'showText'
   dynamicShowRules?: ConditionRules | null
   dynamicHideRules?: ConditionRules | null
   styleConfig?: StyleConfig
-  /** The columns of a container, each a list of components, and the look of each column. */
+  /** The components in each column of a container, and the style of each column. */
   childList?: ComponentNode[][]
   childListAttr?: { boxOptions?: Record<string, string>; flexOptions?: Record<string, string> }[]
-  /** The widths of the columns: "1:2:1". */
+  /** The ratio of the column widths, such as "1:2:1". */
   typeVal?: string
   tabs?: { content?: { compAttr: { childList?: ComponentNode[][] } } }[]
-  /** What data the component offers to references. */
+  /** The data that references can read from this component. */
   definedSaaSData?: ParamRow[]
-  /** Events that a component put together by administrators raises by itself. */
+  /** Events of a custom component, which administrators have built from others. */
   customEvents?: CustomEvent[]
   [key: string]: any
 }
 
-/** Its id is the type under which pages keep what follows. */
+/** `id` is the event type under which pages store their actions. */
 export interface CustomEvent {
   id: string
   label: string
@@ -87,10 +87,10 @@ export interface CustomEvent {
 export interface ComponentNode {
   compName: string
   type: NodeType
-  /** 1: the phone's variant. */
+  /** 1: the phone version. */
   client?: number
   title?: string
-  /** Drawn by the component that is registered under `name`. */
+  /** If set, the component is registered under `name`, by an outside library. */
   density?: unknown
   name?: string
   sourceType?: number
@@ -99,11 +99,11 @@ export interface ComponentNode {
   actionModel?: ActionModel | string
   boxOptions?: Record<string, string>
   outerPageId?: string
-  /** The stage that it stands in. */
+  /** Where it is, if it is inside a stage. */
   layoutInfo?: StagePlace
 }
 
-/** Where a component stands inside the stages of a container. */
+/** The position of a component in a container with stages. */
 export interface StagePlace {
   belongto?: string
   parentUid?: string
@@ -111,11 +111,11 @@ export interface StagePlace {
   currentDataPath?: string[]
 }
 
-/** Where a component stands inside a list that repeats it. */
+/** The card or row that a component is in. */
 export interface BelongInfo {
   uid: string
   index: number
-  /** Of the record, where it has one: other rows may come before it. */
+  /** The id of the record, if it has one. The index alone can change when rows are added. */
   id?: string
   fatherBelongInfo?: BelongInfo | null
 }

@@ -5,14 +5,13 @@ import type { ParamRow } from './params'
 import type { CacheValue, PageValue } from './references'
 import type { StyleConfig } from './styles'
 
-/** The settings of one page of an app. */
 export interface PageSettings {
   title?: string
   titleI18n?: I18nText
   variableConfig?: PageValue[]
   paramList?: PageValue[]
   cacheList?: CacheValue[]
-  /** What the page gives back to the one that opened it. */
+  /** The values that the page returns to the page that opened it. */
   returnParams?: ParamRow[]
   pullRefresh?: { openAutoRefresh?: boolean; event?: ActionEvent }
 }
@@ -37,35 +36,34 @@ export interface AppRecord {
   belongType?: number
 }
 
-/** Pages of a workflow belong to an app of their own kind. */
 export const isOfWorkflow = ({ type }: AppRecord) => type === 6
 
-/** What a page of a workflow does when others ask for it. */
+/** A function of a workflow page that other pages can call. */
 export interface ProcessFunction {
   id: string
   bindingInfo?: ActionEvent[]
 }
 
-/** A page as administrators put it together. */
+/** A page configuration as stored. */
 export interface PageConfig {
   id: string
   name: string
-  /** The data object whose fields the page shows; none where they come from several. */
+  /** The data object of the page's fields. Empty if they come from several objects. */
   objectId?: string
   pageInfor: ComponentNode[]
-  /** Settings by the key of the page; "default" for the only one. */
+  /** Settings by page key. Most pages only have "default". */
   settings: Record<string, PageSettings>
   styleConfig?: StyleConfig
   pageEvents: ActionEvent[]
   processFuncs?: ProcessFunction[]
   global: GlobalStyle
   currentApps: AppRecord
-  /** Functions that its events may call, as one script. */
+  /** The source code of the page's own functions, which its events can call. */
   pageActions: string
   permissionsInfo: Record<string, (string | number)[]>
   errorMessages: Record<string, I18nText>
-  /** Rules of the company's data fields, which outside components read. */
+  /** Validation rules of the company's data fields. Only outside components use them. */
   fieldsRule?: Record<string, unknown>
-  /** The languages that the page is offered in. */
+  /** The languages of the page. */
   i18nConfig?: { languageCode: string }[]
 }

@@ -3,12 +3,12 @@ import type { FieldRule } from './fieldRules'
 import type { I18nText } from './i18nText'
 import type { ValueRef } from './references'
 
-/** How a row gets its value. */
+/** How a row gets its value. The numbers are stored. */
 export const assignTypes = {
   fixed: 1,
   reference: 2,
   empty: 3,
-  /** Lists: one built from another, that in front of the present one, or one of the child rows in front of it. */
+  /** For lists: map another list, add its items before the current ones, or add the child rows before them. */
   fromList: 4,
   listBefore: 5,
   childrenBefore: 6,
@@ -16,50 +16,50 @@ export const assignTypes = {
   deleteItems: 8,
 } as const
 
-/** One value that is wanted, and where it comes from. */
+/** One assignment or parameter, with the source of its value. */
 export interface ParamRow {
-  /** The name of a parameter; in assignments the reference that is written. */
+  /** The parameter's name. In an assignment: the reference to the target. */
   code: string | ValueRef
   id?: string
   name?: string
   label?: string
   dataType?: string
-  /** One of `assignTypes`; without it the system fills the row. */
+  /** One of `assignTypes`. If missing, the system provides the value. */
   assignType?: number | null
-  /** The fixed value, or the reference of the source. */
+  /** The fixed value, or the reference to the source. */
   rightValue?: unknown
   rightValueI18n?: I18nText
   children?: ParamRow[]
-  /** Picks the items that are updated or deleted. */
+  /** Selects the items to update or delete. */
   assignRules?: ConditionRules
   systemFill?: boolean
   defaultValue?: unknown
   attrVals?: Record<string, any>
-  /** The component that a reference to "the current one" means. */
+  /** The component that "current component" refers to. */
   currentCompUid?: string
-  /** The names of what is written and of its source, as lists of assignments show them. */
+  /** The names of target and source, as the designer shows them. */
   leftName?: string
   rightName?: string
   hideChildren?: boolean
   rules?: FieldRule[] | string
-  /** What the description of a parameter says of it. */
+  /** From the description of the parameter. */
   isRequired?: boolean | 0 | 1
   description?: string
   hidden?: boolean
   type?: string
 }
 
-/** Assignments that are made only when their condition holds. */
+/** Assignments with a condition. */
 export interface AssignmentGroup {
   conditionGroup: ConditionRules
   paramMaps: ParamRow[]
   label?: string
-  /** Its number among the groups, from 1. */
+  /** The number of the group, from 1. */
   rulesIndex?: number
 }
 export type Assignment = ParamRow | AssignmentGroup
 
-/** Where each part of a request comes from. */
+/** The parameters of a request, by where they are sent. */
 export interface ParamsConfig {
   params?: ParamRow[]
   query?: ParamRow[]
@@ -67,7 +67,7 @@ export interface ParamsConfig {
   header?: ParamRow[]
 }
 
-/** A server interface, as the company's registry describes it. */
+/** An endpoint of the server, as the company's registry describes it. */
 export interface InterfaceInfo {
   id?: string
   label?: string
@@ -76,12 +76,15 @@ export interface InterfaceInfo {
   updateTime?: string
   objectId?: string
   appId?: string
-  /** Where a service comes from; `data` is JSON text. */
+  /** The service behind the endpoint. `data` is JSON text. */
   apiSource?: { data?: string }
-  /** May hold "{code}" for values of `params`. */
+  /** Can contain placeholders such as "{id}", filled from `params`. */
   reqUri: string
   reqMethod: string
-  /** 1 and 2 lie on the bare path; a reply of 2 is wrapped; 4 fails only when the reply has a code. */
+  /**
+   * 1 and 2: `reqUri` is the full path; 2: the response is wrapped under a name; 4: the response may have no `code`,
+   * which means success.
+   */
   type?: number
   clientType?: number
   version?: string
@@ -91,6 +94,6 @@ export interface InterfaceInfo {
   reqBody?: ParamRow[] | string
   reqHeader?: ParamRow[] | string
   resBody?: ParamRow[] | string
-  /** Of an import or export: its scheme, and whether the file comes at once. */
+  /** For imports and exports: the scheme, and whether to download at once. */
   schemeInfo?: { schemeId: string; strategy?: number }
 }

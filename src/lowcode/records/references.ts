@@ -1,10 +1,10 @@
-/** The kinds of data that a page's configuration may point at, as its first element says. */
+/** The kinds of data that references can read. A reference begins with one of these numbers. */
 export const dataKinds = {
   parameter: 1,
   component: 2,
   variable: 3,
   cache: 4,
-  /** The record of the card, row or stage around a component. */
+  /** The record of the card, row or stage that the component is in. */
   loopItem: 5,
   system: 6,
   currentComponent: 7,
@@ -27,18 +27,18 @@ export const dataObjectKinds: readonly { value: number; label: string }[] = [
 ]
 
 /**
- * Points at page data: the kind, the id of the object or the uid of the component, then a field per level. The mapping
- * of a reply has plain paths instead, without a kind.
+ * A reference to page data: its kind, the id of the value or the uid of the component, then the path to a field. In
+ * mappings of a response it is only a path, without the kind.
  */
 export type ValueRef = readonly (string | number)[]
 
-/** In targets: the whole value of a component, and one of its attributes. */
+/** Special steps in the target of an assignment: the whole value of a component, or one of its attributes. */
 export const wholeValue = '$value'
 export const attributeMark = 'attr:'
 
-/** Where a stage keeps the values of its fields. */
+/** The key under which a stage stores its field values. */
 export const stageForm = 'formData'
-/** The way into the form of a stage. Older pages lead to it through the stage, which the form does not know. */
+/** Older pages have the `stageForm` step in paths within the form. This removes it. */
 export const wayInto = (form: object = {}, path: ValueRef): ValueRef =>
   path[0] === stageForm && !(stageForm in form) ? path.slice(1) : path
 
@@ -52,7 +52,7 @@ export interface PageValue {
   defaultValue?: unknown
   children?: PageValue[]
   attrVals?: Record<string, any>
-  /** How many rows of the page's configuration point at it. */
+  /** How many rows of the page's configuration refer to it. */
   referenceCount?: number
 }
 
@@ -61,7 +61,7 @@ export interface CacheValue {
   /** The key in the storage. */
   name: string
   type: 'Storage' | 'session' | 'cookie'
-  /** What a run reads in place of what the device holds. */
+  /** Replaces the stored value while a run reads it. */
   value?: unknown
   referenceCount?: number
 }

@@ -1,9 +1,9 @@
 interface Size {
-  /** "1" as given, "2" as large as the content. */
+  /** "1": fixed size, "2": fits the content. */
   type?: '1' | '2'
   mode?: number
   value?: number | string
-  /** "box-count": twelfths of the row. */
+  /** "box-count": twelfths of the row's width. */
   unit?: 'box-count' | 'px' | '%'
 }
 interface Sides<T> {
@@ -13,7 +13,7 @@ interface Sides<T> {
   bottom?: T
 }
 
-/** How the box around a component looks. Groups that are not there leave the look to the component. */
+/** The style of the box around a component. Missing groups keep the component's default. */
 export interface StyleConfig {
   direction?: 'inherit' | 'ltr' | 'rtl'
   size?: {
@@ -45,7 +45,10 @@ export interface StyleConfig {
   border?: { color?: string; style?: string; width?: number; show?: Sides<boolean> }
   radius?: { size?: number; position?: Sides<boolean> }
   shadow?: { color?: string; direction?: string; long?: number }
-  /** Pixels from the edges that `relativePosition` names; "left" is the side where reading begins. */
+  /**
+   * Distance in pixels from the edges in `relativePosition`. "left" means the start of the line, so the right edge in
+   * Arabic.
+   */
   position?: { x?: number; y?: number; relativePosition?: string }
   styleSwitch?: { value: number; options: { label: string; value: number }[] }
 }

@@ -7,27 +7,27 @@ import type { CompAttr } from './nodes'
 import type { ParamRow } from './params'
 import type { ValueRef } from './references'
 
-/** A value that is computed from others of its row, perhaps only while conditions hold. */
+/** A value computed from other values of its row, optionally under conditions. */
 export interface ComputedValue {
   formula?: { formula: string; refrenceVars?: { code: ValueRef; dataName: string; dataType?: string }[] }
   rules?: ConditionRules | null
 }
 
-/** A column, or one that gathers others under its name. */
+/** A column, or a group of columns with a common header. */
 export interface TableColumn {
   id: string
   type?: 'merge'
-  /** The key of the value in each row, perhaps a dotted path. */
+  /** The key of the value in each row. It can be a path with dots. */
   code?: string
   label?: string
   labelI18n?: I18nText | null
   dataType?: string
   attrVals?: Record<string, any>
-  /** The way from the row to the record that has the value. */
+  /** The path from the row to the record that holds the value. */
   parent?: string[]
   align?: 'left' | 'center' | 'right'
   lineFeed?: boolean
-  /** Lines of a cell; 0 shows all. */
+  /** The maximum number of lines in a cell; 0: no limit. */
   maxLine?: number
   /** Pixels. */
   colWidth?: number
@@ -37,10 +37,10 @@ export interface TableColumn {
 }
 
 export interface SortableColumn {
-  /** The code of the column, and the name of the parameter that carries the order. */
+  /** `colId`: the column's code. `code`: the request parameter for the sort order. */
   colId: string
   code: string
-  /** 1: the first click sorts upwards. */
+  /** 1: the first click sorts in ascending order. */
   defaultSortType?: number
   ascValue: unknown
   descValue: unknown
@@ -53,7 +53,7 @@ export interface SelectLimit {
   max?: number
 }
 
-/** A field that a search looks at. */
+/** A field that can be searched. */
 export interface SearchField {
   label: string
   code: string
@@ -64,7 +64,7 @@ export interface SearchCondition {
   id: string
   condition?: string
   conditionI18n?: I18nText
-  /** Two for a range. */
+  /** Two fields for a range. */
   selectedParams?: SearchField[]
 }
 
@@ -74,14 +74,14 @@ export type SummaryMethod = (typeof summaryMethods)[number]
 export interface DataTableAttr extends CompAttr, InterfaceBinding {
   showTitle?: boolean
   tableColConfig?: TableColumn[]
-  /** What the bound interface answers: the fields of the rows, and those around the list. */
+  /** The fields of the response: those of the rows, and those outside the list. */
   tableColSet?: { allColData?: ParamRow[]; allResData?: ParamRow[] }
-  /** Names of columns, as older configurations have them. */
+  /** Older configurations store the column names here. */
   tableColNameConfig?: { colId: string; alias?: string; aliasI18n?: I18nText }[]
   sortConfig?: SortableColumn[]
   filterConfig?: SearchCondition[]
   searchStyleMode?: 'vertical' | 'horizontal'
-  /** Leading columns that stay in sight. */
+  /** The number of leading columns that stay fixed while scrolling. */
   freezeRow?: number
   tableColIndex?: boolean
   itemOperatorConfig?: ListedFunction[]
@@ -94,11 +94,11 @@ export interface DataTableAttr extends CompAttr, InterfaceBinding {
     selectLimit?: SelectLimit
   }
   columnSummary?: { columnId: string; method: SummaryMethod }[]
-  /** 2: a page can be jumped to. */
+  /** 2: with an input to jump to a page. */
   paginationType?: number
-  /** 3: no pager where there is one page. */
+  /** 3: no pager if there is only one page. */
   isShowPagination?: number
-  /** 0 nothing, 1 words, 2 a picture with them. */
+  /** If the table is empty: 0 nothing, 1 text, 2 text with a picture. */
   showBlank?: number | boolean
   blankText?: string
   canFullScreen?: boolean

@@ -4,20 +4,20 @@ import type { CompAttr } from './nodes'
 import type { InterfaceInfo, ParamsConfig } from './params'
 import type { ReturnActions } from './actions'
 
-/** An entry as the bound interface lists it: flat, each with the id of the one above it. */
+/** An entry as the server sends it: a flat list with parent ids. */
 export interface TreeEntry {
   id: string | number
   parentId?: string | number | null
   title?: string
-  /** "0" takes nothing. */
+  /** "0": can't be selected. */
   status?: string | number
   treeLevel?: number | string
   level?: number | string
-  /** Its place among its siblings. */
+  /** The sort order among its siblings. */
   treeOrder?: number
-  /** There are entries below it that have not come yet. */
+  /** It has children that are not loaded yet. */
   isParent?: boolean
-  /** False: it cannot be opened. */
+  /** False: it can't be expanded. */
   DirectoryExpandStatus?: boolean
   [field: string]: unknown
 }
@@ -26,7 +26,7 @@ export interface TreeAttr
   extends
     CompAttr,
     Pick<InterfaceBinding, 'interfaceInfo' | 'paramsConfig' | 'returnActions' | 'isShowLoading'> {
-  /** Deeper levels come when they are opened; so many come, and are open, at first. */
+  /** Loads deeper levels on demand. At first `layersNumber` levels are loaded, and `layersopen` expanded. */
   LazyData?: boolean
   layersNumber?: number
   layersopen?: number
@@ -34,7 +34,7 @@ export interface TreeAttr
   dragInterfaceInfo?: InterfaceInfo
   dragParamsConfig?: ParamsConfig
   dragReturnActions?: ReturnActions
-  /** The interface of a single entry. */
+  /** The request that loads a single entry. */
   getDetadil?: InterfaceInfo
   iconList?: ListedFunction[]
   selectType?: boolean

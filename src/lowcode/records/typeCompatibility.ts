@@ -24,7 +24,10 @@ const plain = [
   'MASTER_DETAILS',
 ]
 
-/** What can be written into a value of each type. A text takes any plain value, a choice also the text of its code. */
+/**
+ * The source types that can be assigned to each type. Text accepts any simple value, and a choice accepts its code as
+ * text.
+ */
 function fitting(type: string): string[] {
   if (type === 'OBJECT') return ['OBJECT']
   const family = familyOf(type)
@@ -33,13 +36,13 @@ function fitting(type: string): string[] {
   return family === 'choice' ? [...own, 'SHORT_TEXT', 'LONG_TEXT', 'TEXT'] : own
 }
 
-/** The data types that fit a wanted one; "BASE" stands for any plain value. */
+/** The types that can be assigned to each target type. "BASE" means any simple value. */
 export const typeCompatibility: Readonly<Record<string, readonly string[]>> = {
   BASE: plain,
   ...Object.fromEntries([...plain, ...structured].map(type => [type, fitting(type)])),
 }
 
-/** Components that hold a value of their own without being fields. */
+/** Components that are no form fields, but can be assigned a value. */
 export const assignableCompNames: readonly string[] = [
   'button',
   compNames.picture,

@@ -19,7 +19,7 @@ export interface InterfaceCall {
   resBody?: unknown
   compConfigData?: unknown
   pagination?: Pagination
-  /** The page that asks. */
+  /** The id of the page that sends the request. */
   outerPageId?: string
   profile?: Profile
 }
@@ -28,16 +28,16 @@ export interface CallOptions extends Pick<
   AxiosRequestConfig,
   'noPopupMessage' | 'responseType' | 'returnAllResponse'
 > {
-  /** Instead of the mapped body, and what is merged into either. */
+  /** `replaceData` replaces the body that the mapping builds; `assignData` is merged into it. */
   replaceData?: object
   assignData?: object
 }
 
-/** Interfaces beyond the platform lie on the path that their description gives. */
+/** Interfaces outside the platform: `reqUri` is the full path, without a service prefix. */
 const isOutside = ({ type }: InterfaceInfo) => type === 1 || type === 2
 
 function servicePrefix({ clientType, version }: InterfaceInfo) {
-  // Pairs directly behind the "?" of the address do not count.
+  // Split by "&" only: the first parameter after "?" is not checked.
   const isPortal = location.href.split('&').includes('useType=portal')
   if (isPortal) return clientType === 11 ? 'saas-stu/web/latest' : 'saas-stu/app/1'
   return version ? `saas-stu/app/${version}` : 'saas'
@@ -58,7 +58,7 @@ const isBlank = (value: unknown) =>
 const withoutBlanks = (record: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => !isBlank(value)))
 
-/** What is absent travels as null. */
+/** JSON would drop `undefined`, but the server expects `null`. */
 function withNulls(value: unknown): unknown {
   if (value === undefined) return null
   if (Array.isArray(value)) return value.map(withNulls)
@@ -67,7 +67,7 @@ function withNulls(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, withNulls(inner)]))
 }
 
-/** What a call asks for, as the interface's description and the mapping of its parameters say. */
+/** Builds the request from the interface's description and the parameter mapping. */
 export function requestOf({
   apiInfo,
   paramsConfig = {},
@@ -101,7 +101,7 @@ export function requestOf({
   }
 }
 
-/** Calls an interface. Resolves to the reply's body. */
+/** Sends the request and returns the body of the response. */
 export function callInterface<T = ServiceReply>(
   call: InterfaceCall,
   { replaceData, assignData, ...options }: CallOptions = {},
@@ -117,14 +117,14 @@ export function callInterface<T = ServiceReply>(
   }) as Promise<T>
 }
 
-/** A reply that says no. Interfaces outside the platform have no say in it. */
+/** Whether the response reports a failure. Interfaces outside the platform have no result code. */
 export function hasFailed({ type }: InterfaceInfo, reply: ServiceReply | undefined) {
   if (type === 1 || type === 2) return false
   if (type === 4 && reply?.code === undefined) return false
   return Number(reply?.code) !== 0
 }
 
-/** The reply as the references of a mapping know it: one of type 2 lies under the name that its schema gives. */
+/** Wraps a response of type 2 under the name from its schema, because references in mappings begin with it. */
 export function namedReply({ type, resBody }: InterfaceInfo, reply: unknown): unknown {
   if (type !== 2) return reply
   const rows = (typeof resBody === 'string' ? JSON.parse(resBody) : resBody) as ParamRow[] | undefined

@@ -6,14 +6,14 @@ import type { StoredField } from '../records/dataFields'
 import { readFrom, writeTo } from './typedCalls'
 
 interface Purpose {
-  /** "1": the platform's common fields; anything else: those of the application. */
+  /** "1": common fields of the platform; anything else: fields of the application. */
   useFor?: string | number
 }
 type OfObject = Purpose & { objectId: string }
 type Wish = Purpose & Record<string, unknown>
 type Changed = Partial<StoredField> & Purpose
 
-/** The path for what is wanted. The record says what it is sent for. */
+/** The path depends on `useFor`. The server expects `useFor` in the record too, so a missing one is set to 0. */
 function pathFor<Read, Written>([own, common]: Paths<Read, Written>, purpose: Purpose) {
   purpose.useFor ??= 0
   return purpose.useFor === '1' ? common : own
@@ -27,7 +27,6 @@ const save = (all: typeof dataFieldAPI.custom, one: typeof dataFieldAPI.customOn
     ? writeTo(pathWith(pathFor(one, field), { id: field.id }), field, { method: 'put' })
     : writeTo(pathFor(all, field), field)
 
-/** The fields of data objects. */
 export const dataFieldApi = {
   getNewFieldCode: (query: OfObject) => readFrom(ofObject(dataFieldAPI.newCode, query)),
   saveStandardField: (field: Changed) => save(dataFieldAPI.standard, dataFieldAPI.standardOne, field),

@@ -22,20 +22,20 @@ function designPath({ type, id, appId, client, language, PageCodeAr }: DesignTar
   return `#/designer/${id}/default?${query.filter(Boolean).join('&')}`
 }
 
-/** The platform's own host, where a host page names it. */
+/** The platform's host, if the page around this one provides it. */
 function platformHost(): string {
   try {
     const { app } = window.top as Window & { app?: { global?: { paasDomain?: string } } }
     return app?.global?.paasDomain ?? `${location.origin}/`
   } catch {
-    // A host page of another site tells nothing.
+    // Reading a page of another site throws.
     return `${location.origin}/`
   }
 }
 
-/** Where a page is designed, for those who look at it. */
+/** The designer's address for a page that is open in the client. */
 export const getDesignUrlInWebsite = (target: DesignTarget) =>
   `${platformHost()}paas-admin/${designPath(target)}`
 
-/** The same inside the designer. */
+/** The designer's address, for links within the designer. */
 export const getDesignUrl = (target: DesignTarget) => `${location.pathname}${designPath(target)}`

@@ -11,7 +11,7 @@ const send = (method: 'post' | 'put', path: string, body: object): Reply =>
   getAxios()[method](`/paas-mgr/${path}`, body, options())
 
 const part = (id: string) => encodeURIComponent(id)
-/** Answers with what a path without parameters holds. */
+/** A reader for a path without parameters. */
 const one = (path: string) => () => get(path)
 const list = (path: string) => (params: object) => get(path, params)
 const ofId =
@@ -19,7 +19,7 @@ const ofId =
   (id: string) =>
     get(`${path}/${part(id)}${rest}`)
 
-/** What designers of configurations ask the platform for. Only code outside the client calls it. */
+/** Requests for designers. The client doesn't use them itself: outside libraries do. */
 export const designerApiTable = {
   getStorage: one('auth/storage'),
   getApps: list('app/page/'),

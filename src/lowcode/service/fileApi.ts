@@ -38,7 +38,7 @@ export const uploadToCloud = ({ query, ...transfer }: Transfer<unknown>, outerPa
 const previews = new Map<string, Promise<FilePreview[]>>()
 rootVm?.$on('signedOut', () => previews.clear())
 
-/** Where files can be looked at. A single picture is asked for once; one that failed, again. */
+/** The addresses of files for a preview. Those of single pictures are cached, unless the request fails. */
 export function getFilePreview(ids: string, outerPageId?: string, kind: 'img' | 'file' = 'img') {
   const ask = () => readOwnSide(runtimeAPI.preview, { ids, companyId: currentCompanyId() }, { outerPageId })
   if (kind === 'file' || ids.includes(',')) return ask()
@@ -48,17 +48,17 @@ export function getFilePreview(ids: string, outerPageId?: string, kind: 'img' | 
   return preview
 }
 
-/** Whether a video has a stream: its `result` is set then. */
+/** Asks whether a video has a stream. If so, `result` is set. */
 export const getM3u8Token = (attachmentId: string, outerPageId?: string) =>
   readOwnSide(runtimeAPI.stream, { attachmentId, _: Date.now() }, { outerPageId })
 
-/** Icons and components belong to the platform, whoever uploads them. */
+/** Icons and components are always stored on the platform's side. */
 export const uploadIcon = ({ query, ...transfer }: Transfer<unknown>) =>
   writeTo(componentAPI.uploadIcon, query, transfer)
 export const uploadPageComp = ({ query, ...transfer }: Transfer<unknown>) =>
   writeTo(componentAPI.upload, query, transfer)
 
-/** The file itself, with the reply's headers. */
+/** Downloads a file. Returns the whole response, because the headers hold the file's name. */
 export const downloadFileBlob = ({ query, ...transfer }: Transfer<{ id: string }>, outerPageId?: string) => {
   const [members, makers] = runtimeAPI.download
   return readOwnSide(

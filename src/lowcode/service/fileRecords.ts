@@ -12,7 +12,7 @@ const withTextIds = (record: FileRecord): FileRecord => ({
   businessId: text(record.businessId),
 })
 
-/** Files as previews answer them, in one form: the source, and what it was converted to. */
+/** Preview responses come in two formats. This returns one: the original file and its converted copies. */
 export const normaliseAttachments = (list: unknown): { source: FileRecord; convertList: FileRecord[] }[] =>
   (Array.isArray(list) ? (list as FilePreview[]) : []).flatMap(({ attachment, attachmentDetail }) => {
     if (attachment) return [{ source: attachment as FileRecord, convertList: [] }]
@@ -21,7 +21,7 @@ export const normaliseAttachments = (list: unknown): { source: FileRecord; conve
     return [{ source: withTextIds(source), convertList: convertList.map(withTextIds) }]
   })
 
-/** By which an upload in pieces finds what has arrived of the same file before. */
+/** Identifies a file, so that an upload in pieces can resume. */
 export async function getFileKey(file: File | { originFileObj: File }, length = 2048): Promise<string> {
   const own = 'originFileObj' in file ? file.originFileObj : file
   const bytes = new Int8Array(await own.slice(0, length).arrayBuffer())
@@ -33,13 +33,13 @@ interface PictureRow {
   imgUrl?: string
 }
 
-/** Gives rows the addresses of the pictures that they hold as records. */
+/** Sets `imgUrl` for rows that store their picture as a JSON record. */
 export async function fillRowImageUrls(rows: PictureRow[]) {
   const idOf = ({ img }: PictureRow) => fromJson<FileRecord>(img, {}).id
   const ids = rows.map(idOf).filter(Boolean)
   if (!ids.length || isInDesigner()) return
   for (const { source } of normaliseAttachments(await getFilePreview(ids.join()))) {
-    // The id of a picture is that of its file with the storage behind it.
+    // The id of a picture is "<file id>_<storage id>".
     const ofFile = rows.filter(row => idOf(row)?.startsWith(`${source.businessId}_`))
     for (const row of ofFile) row.imgUrl = getFileViewUrl(source)
   }

@@ -4,19 +4,19 @@ import { decrypt } from '@/commons/cipher'
 import { isEmpty } from '../values/paths'
 import { lkhPaaS, type CloudConfig, type CloudScope } from '../window'
 
-/** A stored file; records have only some of these. */
+/** A stored file. Each service fills only some of these fields. */
 export interface FileRecord {
   id?: string
   url?: string
   thumbPath?: string
   path?: string
-  /** The cloud storage that holds it. */
+  /** The id of the cloud storage. */
   configId?: string | number
-  /** 1: it is served under the secured address. */
+  /** 1: needs the secured address. */
   isAuth?: string | number
-  /** 2: it is served under the plain one. */
+  /** 2: uses the plain address. */
   source?: string | number
-  /** There, but empty: the file is not in cloud storage. */
+  /** Present but empty: the file is not in cloud storage. */
   cloudConfigId?: string | null
   [field: string]: unknown
 }
@@ -28,14 +28,14 @@ const queryOf = (path: string) => new URLSearchParams(path.split('?')[1] ?? '')
 const withoutQuery = (path: string) => path.split('?')[0]!
 const is = (value: unknown, number: number) => Number(value) === number
 
-/** Where the company keeps plain resources. A stored address may be enciphered. */
+/** The base address of the company's resources. It may be encrypted. */
 function resourceBase(useCdn: boolean): string {
   const config = lkhPaaS().setting?.resourceConfigs?.find(({ id }) => id === 'default')
   const address = (useCdn ? config?.cdnViewUrl : config?.viewUrl) ?? ''
   return !address || address.includes('http') ? address : decrypt(address)
 }
 
-/** A path of the shared files below the view address; any other stays as it is. */
+/** Adds the base address to paths of shared files. Other paths stay unchanged. */
 export function resolveResourcePath(path: unknown, useCdn = false): string {
   if (typeof path !== 'string') return ''
   return /^\/?default/.test(path) ? resourceBase(useCdn) + path.replace(/^\//, '') : path
@@ -50,7 +50,7 @@ export function getResourceFileUrl(record?: FileRecord, useCdn = false): string 
   return resourceBase(useCdn) ? resolveResourcePath(path, useCdn) : fileAddress(path)
 }
 
-/** The storage's addresses, in the order that its kind prefers. */
+/** Whether the CDN or the direct address is preferred depends on the kind of storage. */
 function viewBase({ storageType, viewUrl = '', cdnViewUrl = '' }: CloudConfig): string {
   if (is(storageType, 4)) return viewUrl
   return is(storageType, 2) || is(storageType, 3) ? cdnViewUrl : cdnViewUrl || viewUrl
@@ -70,7 +70,7 @@ export function getCloudFileUrl(record: FileRecord, useCdn = false): string {
   return join(is(isAuth, 1) ? (config.cdnSecretUrl ?? '') : viewBase(config), path)
 }
 
-/** The address of a stored file, wherever it is stored. */
+/** The address of a stored file, in cloud storage or not. */
 export function getFileViewUrl(record: FileRecord, useCdn = false): string {
   const path = storedPath(record)
   if (isFullAddress(path)) return path
@@ -78,7 +78,7 @@ export function getFileViewUrl(record: FileRecord, useCdn = false): string {
   return isInCloud ? getCloudFileUrl(record, useCdn) : getResourceFileUrl(record, useCdn)
 }
 
-/** A path with its storage behind it. */
+/** Adds the storage's data to a path as query parameters. */
 export function appendFileQuery({
   path = '',
   ...storage
@@ -93,7 +93,7 @@ export function appendFileQuery({
 const resourceBaseOf = (scope?: CloudScope) =>
   viewBase(Object.values(scope?.configs ?? {}).find(({ purposeType }) => is(purposeType, 1)) ?? {})
 
-/** The address of a resource that its path marks as the shared storage's or the company's. */
+/** The address of a resource. "standard=1" in its path means the shared storage, otherwise it is the company's. */
 export function getStandardFileUrl(path: string): string {
   if (!path) return ''
   const { current, standard } = lkhPaaS().fileCloudConfig ?? {}
@@ -101,7 +101,7 @@ export function getStandardFileUrl(path: string): string {
   return join(resourceBaseOf(scope), withoutQuery(path)) || fileAddress(withoutQuery(path))
 }
 
-/** The same for the files of component libraries. The company's own lie below its id, whoever stored them. */
+/** The address of a file of a component library. The company's own files are always in the folder of its id. */
 export function getScopeFileUrl(path: string): string {
   if (!path) return ''
   const { current, standard } = lkhPaaS().fileCloudConfig ?? {}

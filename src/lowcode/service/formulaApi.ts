@@ -4,7 +4,7 @@ import { baseOf, isInConsole } from './pageAddress'
 import { isPreview } from './statusHandlers'
 import { readFrom, writeTo } from './typedCalls'
 
-/** Formulas are checked and computed by the platform. */
+/** The server checks and computes formulas. */
 export const formulaApi = {
   listFormulaFunctions: () => readFrom(formulaAPI.functions),
   checkFormula: (record: { assignmentExpression: string }) => writeTo(formulaAPI.check, record),

@@ -1,6 +1,6 @@
 type Call = () => Promise<void> | void
 
-/** The standard function, or that of an older browser. */
+/** Calls the first of these functions that the browser has: older ones use a prefix. */
 function callFirst(owner: object, names: readonly string[]) {
   const name = names.find(one => one in owner)
   return name && (owner as Record<string, Call>)[name]!()
@@ -11,7 +11,7 @@ export const fullScreenElement = (): Element | null =>
   (document as { webkitFullscreenElement?: Element }).webkitFullscreenElement ??
   null
 
-/** Whatever lies outside the element that fills the screen cannot be seen: questions and pages need it back. */
+/** In full screen, dialogs and pages outside the element are invisible. Call this before opening one. */
 export async function leaveFullScreen() {
   if (fullScreenElement())
     await callFirst(document, [

@@ -7,7 +7,7 @@ export const showLoading = () => rootVm.$store.commit('MASK')
 export const hideLoading = () => rootVm.$store.commit('UNMASK')
 Object.assign(lkhPaaS(), { showLoading, hideLoading })
 
-/** Keeps it up while something is on its way, where the configuration asks for it. Who leaves the page is not held up. */
+/** Shows the loader during `work`, if `isShown`. It disappears as soon as the member leaves the page. */
 export async function whileShown<T>(
   isShown: boolean | undefined,
   work: () => Promise<T>,

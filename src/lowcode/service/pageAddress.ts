@@ -11,16 +11,13 @@ function decoded(address: string) {
   }
 }
 
-/**
- * A parameter of the page's address, wherever its query stands: before the "#" or behind it. Nothing when the address
- * does not have it.
- */
+/** A query parameter, before or after the "#". Undefined if there is none. */
 export function addressParam(name: string): string | undefined {
   const pairs = decoded(location.href).split(/[?&#]/)
   return pairs.find(pair => pair.startsWith(`${name}=`))?.slice(name.length + 1)
 }
 
-/** A parameter of the query behind the "#", as it stands there. */
+/** A query parameter after the "#", not decoded. */
 export function getHashQueryParam(name: string): string | undefined {
   const query = location.hash.split('?')[1]
   return query
@@ -29,17 +26,17 @@ export function getHashQueryParam(name: string): string | undefined {
     ?.split('=')[1]
 }
 
-/** Inside the administration console pages are only looked at: nothing is asked for and nothing is done. */
+/** In the administration console, pages are a read-only preview: no requests, no actions. */
 export const isInConsole = () => addressParam('permitEnable') === '0'
 
 const areaOfAddress = () => location.hash.split('?')[0]!
 export const isInDesigner = () => /\/(comp-)?designer(\/|$)/.test(areaOfAddress())
 const isInWorkflow = () => areaOfAddress().includes('/workflow/')
 
-/** The page runs as its readers see it. */
+/** The page is open in the client, not in the designer or a workflow. */
 export const isWebsite = () => !isInDesigner() && !isInWorkflow()
 
-/** Which side of the platform answers: the company's own, or the one where pages are made. */
+/** "saas": the company's services; "paas": those of the platform, where pages are designed. */
 export function getRequestFrom(): 'saas' | 'paas' | undefined {
   if (isWebsite()) return isInConsole() ? 'paas' : 'saas'
   const isMembersPage =
@@ -50,20 +47,20 @@ export function getRequestFrom(): 'saas' | 'paas' | undefined {
 
 export const basePath = () => (getRequestFrom() === 'saas' ? 'api/v1' : 'gwapi/v1')
 
-/** The root of a page's own requests. */
+/** The base address for requests of a page. */
 export const baseOf = ({ base = basePath() }: { base?: string }) => serviceAddress(base)
 
 const real = (id: string | null | undefined) => (id && id !== 'undefined' && id !== 'null' ? id : '')
 
-/** The menu entry that led to the page. */
+/** The id of the menu entry that opened the page. */
 export const getMenuId = () => real(addressParam('menuId')) || real(readInTab(pageStorage.menuId))
 
 export const currentCompanyId = (): string =>
   rootVm.global.currentUser?.companyOrganization?.id ?? window.companyId
 
-/** Phones show pages with the phone's controls. */
+/** Decides between the desktop's and the phone's controls. */
 export const isDesktopPage = () =>
   (addressParam('screen') ?? rootVm.$router.currentRoute.value.query?.screen) === 'desktop'
 
-/** Where component libraries lie: the host that a page handed over, else beside the page itself. */
+/** The host of the component libraries: from the page's address, otherwise the folder of this page. */
 export const getCompHost = () => readCopy('comp-host') || location.href.split('#')[0]!.replace(/\/[^/]*$/, '')

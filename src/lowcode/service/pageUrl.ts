@@ -8,20 +8,20 @@ export interface PageUrl extends Pick<
   'VarMap' | 'saasData' | 'systemList' | 'partVariable' | 'eventVariable'
 > {
   layoutId: string
-  /** 0 to 6. */
+  /** The type of the page, 0 to 6. */
   type?: number
-  /** The way in which the page opens. */
+  /** One of `jumpWay`. */
   mode: number
   paramsConfig?: ParamRow[]
-  /** Goes into the address. */
+  /** Extra query parameters. */
   extro?: Record<string, unknown>
   host?: string
 }
 
-/** A number that makes an address a new one. */
+/** Changes the address, so that the browser loads the page again. */
 export const anyNumber = () => Math.floor(Math.random() * 100)
 
-/** The address of a configured page. Its parameters wait for it beside the address. */
+/** The address of a configured page. Its parameters are not in the address: `handParams` stores them. */
 export function getUrl({
   layoutId,
   type,

@@ -20,17 +20,17 @@ import { pageContext } from './tokens'
 import { notify } from './words'
 
 declare module 'axios' {
-  /** What callers may ask of a request besides the library's own options. */
+  /** Options of our own, besides those of axios. */
   interface AxiosRequestConfig {
     requestFrom?: 'saas'
     isPaaS?: boolean
     useSetHeaderToken?: boolean
-    /** The page that asks. */
+    /** The id of the page that sends the request. */
     outerPageId?: string
-    /** Resolves with the whole response. */
+    /** Returns the whole response, not only the body. */
     returnAllResponse?: boolean
     noPopupMessage?: boolean
-    /** Every caller gets the first answer, for as long as the member is signed in. */
+    /** Caches the response until the member signs out. */
     isCache?: boolean
     useCache?: boolean
   }
@@ -47,7 +47,7 @@ function addToken(config: InternalAxiosRequestConfig) {
   const isPlatform = isPlatformUrl(url) || config.isPaaS
   if (isPlatform && platformToken) config.headers.set('Authorization', platformToken)
   else if (!isPlatform && token) config.headers.set('Authorization', `Bearer__${token}`)
-  // The member's own sign-in, where the site's cookie does not reach.
+  // The site's cookie doesn't reach some hosts of the platform: they get the member's token instead.
   else if (!config.headers.has('Authorization')) config.headers.set(tokenHeader(address))
 }
 
@@ -73,7 +73,7 @@ function addPageId(config: InternalAxiosRequestConfig) {
   if (config.outerPageId) config.headers.set('pageId', config.outerPageId)
 }
 
-/** Answers a path that leads elsewhere like an item that does not exist. */
+/** Refuses paths with ".." in them, as if the server had answered 404. */
 function checkPath(config: InternalAxiosRequestConfig) {
   if (!climbs(axios.getUri({ url: config.url, baseURL: config.baseURL }))) return
   const response = { status: 404, statusText: 'Not Found', data: '', headers: {}, config }
@@ -100,14 +100,14 @@ const sendForMember: AxiosAdapter = config => {
     try {
       return await axios.getAdapter(axios.defaults.adapter)(config)
     } catch (failure) {
-      // The member may have a newer sign-in than the one that is refused.
+      // A 401 for an old token doesn't matter if the member has signed in again meanwhile.
       throw (failure as AxiosError).status === 401 && signIn !== ownSignIn() ? unwanted : failure
     }
   }
   return config.method?.toLowerCase() === 'get' ? forSameMember(send) : inOwnName(send)
 }
 
-/** Asks once for what is marked to be kept. A failure is not kept. */
+/** Caches responses for requests with `isCache`. Failed ones are not cached. */
 const keepingAdapter: AxiosAdapter = config => {
   if (!config.isCache && !config.useCache) return sendForMember(config)
   const { _: _now, ...params } = config.params ?? {}
@@ -135,18 +135,18 @@ function addResponseHooks(
   }, onFailure)
 }
 
-/** Outside libraries are handed such a client and call it as they call the library itself. */
+/** Outside libraries get this client too, and use it like axios. */
 function createClient(profile: Profile) {
   const { translates } = profile
   const created = axios.create({ adapter: keepingAdapter })
   created.interceptors.request.use(config => {
-    // Calls that name no root come from outside libraries, and belong to the gateway.
+    // Only outside libraries send requests without a base address. They mean the gateway.
     config.baseURL ??= serviceAddress('gwapi/v1')
     return requestInterceptor(true)(config)
   })
   const tell = (error: any) => {
     const { response, config } = error
-    // Who asked for silence still hears that the sign-in has ended.
+    // `noPopupMessage` hides errors, but never that the session has expired.
     if (config?.noPopupMessage && response?.status !== 401) throw error
     if (response)
       handlerOf(response.status)(response.data, {
@@ -164,7 +164,7 @@ const client = createClient(pageProfile)
 let current: AxiosInstance = client
 const others = new Map<Profile, AxiosInstance>()
 
-/** The client to call now: fetch it for each call. Pages of another profile have one of their own. */
+/** The current client. Call this for each request, as a host page can replace the client at any time. */
 export function getAxios(profile: Profile = pageProfile): AxiosInstance {
   if (profile === pageProfile) return current
   const known = others.get(profile) ?? createClient(profile)
@@ -173,7 +173,7 @@ export function getAxios(profile: Profile = pageProfile): AxiosInstance {
 }
 export const requestClient = client
 
-/** A host gives the runtime its own client; with `enable` it behaves like ours, but for the tokens. */
+/** Lets a host page provide its own axios client. `enable` adds our interceptors, but no tokens. */
 export function installInterceptors(given: AxiosInstance, enable = false) {
   if (enable) {
     given.interceptors.request.use(requestInterceptor(false))

@@ -6,7 +6,7 @@ import { whileShown } from './loader'
 
 const nameIn = (disposition = '') => decodeURIComponent(disposition.match(/filename="?([^;"]*)/i)?.[1] ?? '')
 
-/** Saves a stored file on the device, under the name that it has or the given one. */
+/** Downloads a stored file to the device. Its own name is the default. */
 async function save(id: string, fileName?: string) {
   try {
     const { data, headers } = await whileShown(true, () => downloadFileBlob({ query: { id } }))
@@ -19,7 +19,7 @@ async function save(id: string, fileName?: string) {
 
 export const downloadFileById = (id: string | number) => save(String(id))
 
-/** The same in the background, under a name of the caller's. */
+/** Starts a download without waiting for it. `fileName` replaces the stored name. */
 export async function saveFileById(id: string, fileName: string) {
   void save(id, fileName)
 }

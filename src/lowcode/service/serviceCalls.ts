@@ -16,14 +16,16 @@ interface ByIds {
   cancelToken?: AxiosRequestConfig['cancelToken']
 }
 
-/** Organisations and members, as pickers show them. Without `isAuth` those beyond the member's own rights too. */
+/**
+ * Organisations and members for pickers. Without `isAuth`, the list also has those that the member has no rights for.
+ */
 export const orgApi = {
   getRequestFrom,
   getOrganizationTree: (params: object, isAuth = true, outerPageId?: string) =>
     readOwnSide(isAuth ? runtimeAPI.grantedOrganizations : runtimeAPI.companyOrganizations, params, {
       outerPageId,
     }),
-  /** What lies below one of them. */
+  /** The direct children of an organisation. */
   findChildren: (params: object, outerPageId?: string) =>
     readOwnSide(runtimeAPI.childOrganizations, params, { outerPageId }),
   getMembers: (params: object, isAuth = true, outerPageId?: string) =>
@@ -53,7 +55,6 @@ export const orgApi = {
     }),
 }
 
-/** The dictionaries of an application. */
 export const dictApi = {
   createDictCode: () => readFrom('/paas-mgr/dict/create/code'),
   getDictPage: (params: object) => readFrom(dictionaryAPI.optionLists, params),
@@ -61,9 +62,8 @@ export const dictApi = {
   getDict: ({ id }: { id: string }) => readFrom(pathWith(dictionaryAPI.optionList, { id })),
 }
 
-/** The texts that pages are written with. */
 export const i18nApi = {
-  /** A text in every language, by the language. Nothing where there is no translation. */
+  /** The translations of a text by language. Empty if there are none. */
   async translateText({ zhCn }: { zhCn: string }): Promise<Record<string, string>> {
     const { data } = await writeTo(dictionaryAPI.translate, [zhCn])
     const texts = data?.[zhCn] ?? []
@@ -85,7 +85,7 @@ export const pageObjectApi = {
   getDataObjectPage: (params: object) => readFrom(bindingAPI.objects, params),
 }
 
-/** What actions and components are bound to. */
+/** What designers can bind actions and components to. */
 export const appApi = {
   getInterfaceDetail: (id: string) => readFrom(bindingAPI.interface, { id }),
   getInterfacePage: (params: object) => readFrom(bindingAPI.interfaces, params),
@@ -101,7 +101,7 @@ export const appApi = {
   getSchemePage: (params: object) => readFrom(bindingAPI.schemes, params),
 }
 
-/** Personal pages take their components from the member's side. */
+/** Personal pages use the members' side of the component service. */
 const library = <Read>(path: Path<Read>, personalPath: string, params: object) =>
   readFrom(addressParam('useType') === 'personal' ? (personalPath as Path<Read>) : path, params)
 
@@ -133,7 +133,7 @@ export const getPlatformCompCategories = ({ client }: { client: number }) =>
     client,
   })
 
-/** A published component, as it is stored. Without one its place stays empty. */
+/** A published component as stored. If it is missing, its place on the page stays empty. */
 export async function getPageComp(id: string): Promise<StoredComponent | undefined> {
   const options = {
     baseURL: serviceAddress(basePath()),

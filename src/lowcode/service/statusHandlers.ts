@@ -10,21 +10,21 @@ import { lkhPaaS } from '../window'
 import { addressParam, isInConsole, isInDesigner } from './pageAddress'
 import { notify } from './words'
 
-/** Tells whoever listens that the sign-in has ended. */
+/** Emits an event when the session has expired. */
 export const eventBus = mitt<{ paasLoginTimeout: undefined }>()
 
-/** The member may not see the page's data: it is replaced by the platform's words. */
+/** The member has no right to see the page's data: an error page replaces it. */
 const dataErrorCode = 9011214
 const genericCode = 1
-/** Whatever the code is, the member reads something. */
+/** Unknown codes get a general message. */
 const textOf = (code?: ServiceReply['code']) => errorCodeText(code) || errorCodeText(genericCode)
 
-/** The store module of the page that asked; without one, of the first page. */
+/** The store module of the page that sent the request, by default that of the first page. */
 const nameSpaceOf = (pageId?: string) =>
   Object.entries(rootVm.pageInstances).find(([, { routObject }]) => routObject.param.appID === pageId)?.[0] ??
   'webSite'
 
-/** The words of a refusal: translated, as the page has them, else as the platform wrote them. */
+/** The error message: translated by the page if possible, otherwise as the server sent it. */
 function refusalText(
   { messageI18n, errorCode, code, message }: ServiceReply,
   { translates = true, pageId }: HandlerOptions = {},
@@ -43,14 +43,14 @@ function record(loading: boolean, code: ServiceReply['code'], satusCode: number)
 
 export interface HandlerOptions {
   noPopupMessage?: boolean
-  /** The page's own words for a refusal count. */
+  /** Use the page's own translations of error codes. */
   translates?: boolean
-  /** The page that asked. */
+  /** The id of the page that sent the request. */
   pageId?: string
 }
 type Handler = (body: ServiceReply, options?: HandlerOptions) => unknown
 
-/** What happens after a reply of each status, whoever asked. */
+/** The reaction to each HTTP status. */
 export const statusHandlers: Record<number, Handler> = {
   200(body, { noPopupMessage, ...options } = {}) {
     record(false, body?.code, 200)
@@ -67,7 +67,7 @@ export const statusHandlers: Record<number, Handler> = {
     window.top?.postMessage({ method: 'redirectToLogin' }, '*')
     eventBus.emit('paasLoginTimeout')
     const { pathname } = location
-    // The console has a sign-in of its own.
+    // The console has its own sign-in page.
     if (pathname.includes('/paas-admin/'))
       location.replace(pathname.replace('/paas-admin/', '/integrate/admin/'))
     else void store.dispatch('signInExpired')
@@ -84,10 +84,10 @@ export const statusHandlers: Record<number, Handler> = {
   502: () => notify('502 Bad Gateway'),
 }
 
-/** Any other failure is one of the server. */
+/** Unknown statuses are treated as a server error. */
 export const handlerOf = (status: number): Handler => statusHandlers[status] ?? statusHandlers[500]!
 
-/** A refusal without words of its own. Those that have some are told with the reply. */
+/** Shows a general message if the response has none. If it has one, the request client has already shown it. */
 export function tellSilentRefusal(body: ServiceReply | undefined, options: HandlerOptions) {
   if (!body?.message) notify(refusalText(body ?? {}, options))
 }

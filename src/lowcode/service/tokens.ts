@@ -4,7 +4,7 @@ import { deployment, isAllowedOrigin } from '@/commons/settings/deployment'
 import { ownSignIn } from '@/commons/member/signedIn'
 import { addressParam, getRequestFrom } from './pageAddress'
 
-/** What the host hands over in the page's address. */
+/** Values that a host page passes in the address. */
 interface Captured {
   token?: string
   companyHeader?: string
@@ -14,13 +14,16 @@ interface Captured {
   pageId?: string
 }
 
-/** Scripts come from there: any other host in an address is somebody else's idea. */
+/** Component libraries are loaded from this host, so only allowed origins count: anybody can write a link. */
 const trustedHost = (host?: string) =>
   host && isAllowedOrigin(host, [location.origin, ...deployment.moduleOrigins]) ? host : undefined
 
 const spacesAsPlus = (text?: string) => text?.replace(/\s/g, '+')
 
-/** The value in the address, which is then kept, else the one that was. An empty one holds for this page alone. */
+/**
+ * Reads a value from the address and stores it. Without one, the stored value is used. An empty value counts too, but
+ * is not stored.
+ */
 function keptParam(name: string, key: string, clean = (text?: string) => text) {
   const value = clean(addressParam(name))
   if (value) keepCopy(key, value)
@@ -36,8 +39,8 @@ function keptMenuId() {
 }
 
 /**
- * A sign-in that came with the address. Anybody may write a link: it holds for guests alone, while the tab is open, and
- * never in a member's place. One that another portal has left on the device serves guests too.
+ * A token from the address. Anybody can write a link, so it only counts for guests and only in this tab: it never
+ * replaces the member's own. Guests can also use a token that another portal has stored on this device.
  */
 function guestToken(name: string, key: string) {
   if (ownSignIn()) return undefined
@@ -55,7 +58,7 @@ export const pageContext = (): Captured => ({
   pageId: location.href.match(/\/website\/([^/?]{18})/)?.[1],
 })
 
-/** The token that a guest's page hands to the next one. */
+/** The guest's token, for the address of the next page. */
 export function getRequestToken(): string {
   const { token, platformToken } = pageContext()
   return (getRequestFrom() === 'saas' ? token : platformToken) ?? ''

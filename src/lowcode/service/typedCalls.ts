@@ -8,7 +8,7 @@ import { getAxios } from './requestClient'
 
 interface Options extends AxiosRequestConfig {
   profile?: Profile
-  /** The reply holds what companies wrote, where `null` may be a value. */
+  /** Keeps `null` in the response: in data of the company it may be a value. */
   keepsNull?: boolean
 }
 
@@ -17,10 +17,10 @@ async function answerOf<T>(reply: Promise<unknown>, { keepsNull, returnAllRespon
   return keepsNull || returnAllResponse ? answer : cleanReply(answer)
 }
 
-/** Where the services lie that pages are made with. */
+/** The services for designing pages. */
 const makers = () => serviceAddress('gwapi/v1')
 
-/** Reads from the services that pages are made with; another `baseURL` leads elsewhere. */
+/** Reads from the services for designing pages, or from another `baseURL`. */
 export const readFrom = <Read = any>(
   path: Path<Read>,
   params?: object,
@@ -34,7 +34,7 @@ export const writeTo = <Written = any>(
 ): Promise<Written> =>
   answerOf(getAxios().request({ method, url: path, data, baseURL: makers(), ...options }), options)
 
-/** Members ask their own side of a service, those who make pages the platform's. */
+/** Some services have two paths: one for members, one for the platform's designers. */
 const ofSide = <P extends string>([members, platform]: readonly [P, P]) => ({
   path: getRequestFrom() === 'saas' ? members : platform,
   baseURL: serviceAddress(basePath()),

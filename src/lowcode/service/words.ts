@@ -2,7 +2,7 @@ import { openBox, type Box } from '@/commons/feedback/dialogs'
 import { toast } from '@/commons/feedback/toast'
 import { isDesktopPage, isInDesigner } from './pageAddress'
 
-/** The desktop's controls come only where they are shown. */
+/** Loaded on demand, so that phones don't load the desktop's controls. */
 const onDesktop = () => import('../desktop/messages')
 
 interface Look {
@@ -13,7 +13,7 @@ interface Look {
   top?: number
 }
 
-/** A short word to the member, with the controls that the page has. */
+/** Shows a short message, with the desktop's or the phone's control. */
 export function say(message: string, { type = 'info', duration = 2000, top }: Look = {}) {
   if (!message) return
   if (isDesktopPage()) void onDesktop().then(kit => kit.showMessage(message, { type, duration, offset: top }))
@@ -21,13 +21,13 @@ export function say(message: string, { type = 'info', duration = 2000, top }: Lo
 }
 
 const icons = { success: 'passed', error: 'close', info: 'info-o', warning: 'warning-o' }
-/** What a phone shows of a request. The next toast takes its place, read or not. */
+/** The last message about a request on a phone. The next toast would hide it before it is read. */
 let told = { words: '', until: 0 }
 
-/** Other actions begin: what was refused before is old news to them. */
+/** Call this when a new run begins: earlier errors no longer matter. */
 export const forgetRefusal = () => void (told = { words: '', until: 0 })
 
-/** Says what an action of the page tells. It does not hide why a request before it was refused. */
+/** Shows the message of an action. If an error message is still unread, both are shown. */
 export function tip(message: string, look: Look = {}) {
   if (!message || isDesktopPage()) return say(message, look)
   const { type, duration = 2000 } = look
@@ -39,7 +39,7 @@ export function tip(message: string, look: Look = {}) {
   })
 }
 
-/** Tells what became of a request. The designer stands on a desktop, also where it makes pages for phones. */
+/** Shows the result of a request. The designer always uses the desktop's control, also for phone pages. */
 export function notify(title: string) {
   const duration = 2500
   if (!title) return
@@ -50,7 +50,7 @@ export function notify(title: string) {
   }
 }
 
-/** True for the confirm button. Without a text for the other one there is none. */
+/** Shows a dialog and resolves to true for its confirm button. Without a text for the cancel button there is none. */
 export const askMember = async ({
   type,
   ...box

@@ -7,7 +7,7 @@ import type { PageConfig } from '../records/pages'
 import { genUniqueId } from '../values/baseUtils'
 import { tidied, tidiedRecord, type ReadNode } from './tidied'
 
-/** All that is read of components that outside libraries draw; the rest is theirs, and stays as it is. */
+/** The only keys that are converted in components of outside libraries. All others stay as they are. */
 const read = new Set([
   'actionModel',
   'boxOptions',
@@ -26,7 +26,7 @@ function withoutTheirs<T extends object>(record: T, readChild: ReadNode): T {
   return { ...theirs, ...tidiedRecord(ours, readChild) } as T
 }
 
-/** A component as a page stores it, with what it lacks. */
+/** Converts a stored component and adds missing defaults. */
 export function readNode(node: ComponentNode, readChild: ReadNode = readNode): ComponentNode {
   const { compAttr, ...own } = node
   if (isOutsideNode(node))
@@ -34,7 +34,7 @@ export function readNode(node: ComponentNode, readChild: ReadNode = readNode): C
   const stored = tidiedRecord<CompAttr>(compAttr ?? {}, readChild)
   stored.uid ??= genUniqueId()
   const { defaults, complete } = componentNamed(node.compName) ?? {}
-  // An older kind of tabs keeps its components elsewhere.
+  // Older tab components store their children in `tabs`. They get no defaults.
   const whole = stored.tabs ? stored : { operator: 'show', ...defaults, ...stored }
   guarded(node, () => complete?.(whole))
   return { ...tidiedRecord(own, readChild), compAttr: whole }
@@ -52,13 +52,13 @@ const emptyPage = {
   errorMessages: {},
 }
 
-/** The one door for pages: members, the page centre and the designer take them from here. */
+/** Every stored page is read with this, for members, the page centre and the designer. */
 export const readPage = <T extends Partial<PageConfig>>(page: T): T => ({
   ...emptyPage,
   ...tidied(page, node => readNode(node)),
 })
 
-/** A component that is stored by itself; its attributes may be JSON text. */
+/** Reads a component that is stored on its own. Its attributes may be JSON text. */
 export function readComponent({
   label,
   compAttr,

@@ -3,22 +3,22 @@ import { copyOf } from '@/commons/utils/copyOf'
 import { isRecord } from '@/commons/utils/isRecord'
 import type { ComponentNode } from '../records/nodes'
 
-/** How a component inside a configuration is read. */
+/** Converts a component within a configuration. */
 export type ReadNode = (node: ComponentNode) => ComponentNode
 
 const setOf = (keys: string) => new Set(keys.split(' '))
 
-/** What somebody stored as data: within it `null` and texts mean what they are. */
+/** Values that somebody has entered. Inside them, `null` and JSON text are kept as they are. */
 const data = setOf(
   'rightValue value defaultValue defaultValueForCustom defaultValueForField customDefaultValue fieldDefaultValue ascValue descValue fieldsRule',
 )
-/** Data fields as their service describes them. Whoever reads these expects texts of JSON. */
+/** Data fields as the server sends them. Their readers expect JSON text, so it is not parsed here. */
 const fields = setOf('fieldDetail field definedSaaSData')
-/** Elsewhere these may be texts of JSON, too. */
+/** Outside of data fields, these may be JSON text, which is parsed. */
 const records = setOf(
   'attrVals customDetail actionModel rules helpInfo reqBody reqHeader reqParams reqQuery resBody',
 )
-/** Codes are numbers or texts, whichever the page was written with. */
+/** Codes that are stored as a number or as text. Here they always become numbers. */
 const numbers = setOf(
   'assignType authType client defaultSortType isShowPagination jumpWay pageStyle paginationType rightValueType titleWay',
 )
@@ -32,8 +32,8 @@ const recordOr =
   (entry: unknown) =>
     isRecord(entry) ? entry : other
 /**
- * Whoever walks through a page counts on these lists: what each of their entries is read as. A column keeps its place.
- * Other odd values cost their component alone.
+ * Code that walks through a page relies on these lists, so each entry is checked. An invalid column becomes an empty
+ * one, to keep the index of the others. Other invalid values only break their own component.
  */
 const lists = new Map<string, (entry: unknown) => unknown>(
   Object.entries({
@@ -45,7 +45,7 @@ const lists = new Map<string, (entry: unknown) => unknown>(
   }),
 )
 
-/** Styles as they go to the browser, which takes no lists of them. */
+/** CSS styles. They have to be records, so lists are dropped. */
 const looks = setOf('boxOptions flexOptions iconInfo')
 
 const isWholeNumber = (text: string) => String(Number(text)) === text
@@ -58,7 +58,10 @@ function ofOneType(key: string, value: unknown, isField: boolean): unknown {
   return !isField && records.has(key) && isJson(value) ? fromJson<unknown>(value, undefined) : value
 }
 
-/** Nothing may be what is assigned, and a title without a width takes what it needs. */
+/**
+ * `null` is usually removed, but has a meaning for these keys: an assignment of `null`, and a title as wide as its
+ * text.
+ */
 const ofNull: Readonly<Record<string, unknown>> = { rightValue: null, titleWidth: '' }
 
 function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
@@ -68,7 +71,7 @@ function tidyRecord(record: object, readNode: ReadNode, isField: boolean) {
     if (!isMissing(value)) entries.push([key, value])
     else if (stored === null && key in ofNull) entries.push([key, ofNull[key]])
   }
-  // Browsers read a record that was written key by key more slowly.
+  // Browsers read objects faster that are created at once, not key by key.
   return Object.fromEntries(entries)
 }
 
@@ -86,8 +89,8 @@ function tidyValue(key: string, stored: unknown, readNode: ReadNode, isField: bo
 }
 
 /**
- * A copy of a stored configuration that everything behind can rely on: `null` is as good as missing, texts of JSON are
- * read, and each code has one type.
+ * A copy of a stored configuration that all other code can rely on: without `null`, with its JSON parsed, and with
+ * one type for each code.
  */
 export const tidied = <T>(configuration: T, readNode: ReadNode): T =>
   tidyValue('', configuration, readNode, false) as T

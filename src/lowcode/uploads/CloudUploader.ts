@@ -27,18 +27,18 @@ export const uploadStates = {
 
 export interface UploadOptions {
   outerPageId?: string
-  /** The company keeps its files in cloud storage. */
+  /** The company uses cloud storage. */
   isOpenCloud?: boolean
   appId?: string
-  /** Asked for by fields that take the same picture again. */
+  /** Set by fields that accept the same picture again. */
   supportRepeatUpload?: boolean
   /** In percent. */
   onProgress?: (percent: number) => void
-  /** It has ended, well or not. */
+  /** Called at the end, after a success or a failure. */
   onUploaded?: () => void
 }
 
-/** What goes with every piece. */
+/** What is sent with every piece. */
 interface Piece {
   query: FormData
   onUploadProgress: (event: AxiosProgressEvent) => void
@@ -48,8 +48,9 @@ interface Piece {
 const defaultCutSize = 5 * fileSizeUnits.MB
 
 /**
- * Two versions of a file may have one key, and the service knows their pieces by it. They are sent one after the other,
- * and pieces are of use only while nobody else has sent under that key.
+ * Race: the server tells pieces apart only by the file's key, and two versions of a file can have the same key. So
+ * uploads with the same key wait for each other, and earlier pieces are reused only if no other upload has used the
+ * key since.
  */
 const lines = new Map<string, ReturnType<typeof createLine>>()
 const lastSenders = new Map<string, string>()
@@ -60,7 +61,7 @@ const lineOf = (key: string) => {
 
 let uploaders = 0
 
-/** Sends one file, whole or in pieces. `upload` after a failure goes on with the pieces that are missing. */
+/** Uploads one file, in pieces if it is large. After a failure, `upload` resumes with the missing pieces. */
 export class CloudUploader {
   readonly id = `upload-${++uploaders}`
   state: keyof typeof uploadStates = 'toUpload'
@@ -68,7 +69,7 @@ export class CloudUploader {
   /** The stored file. */
   fileData?: UploadedFile
   percent = 0
-  /** The piece that is being sent, counted from 0. */
+  /** The index of the current piece. */
   fileOrder = 0
   uniqueKey = ''
   private arrived = new Set<number>()
@@ -123,7 +124,7 @@ export class CloudUploader {
     }
   }
 
-  /** Nobody hears of it any more. */
+  /** Aborts the upload. `onUploaded` is not called. */
   cancel() {
     this.tries.begin()
     this.canceller?.cancel()
@@ -143,7 +144,7 @@ export class CloudUploader {
     this.option.onUploaded?.()
   }
 
-  /** One piece after the other. The reply to the last one counts. */
+  /** Sends the pieces in order and returns the last response. */
   private async sendAll(isNewest: () => boolean): Promise<unknown> {
     const wanted = await this.missingPieces()
     lastSenders.set(this.uniqueKey, this.id)
@@ -158,7 +159,7 @@ export class CloudUploader {
     return reply
   }
 
-  /** Always with the last one, as its reply tells of the stored file. */
+  /** Always includes the last piece, because only its response describes the stored file. */
   private async missingPieces() {
     const orders = Array.from({ length: this.fileChunks }, (_, order) => order)
     if (!this.arrived.size || lastSenders.get(this.uniqueKey) !== this.id) return orders
@@ -205,7 +206,7 @@ export class CloudUploader {
     })
   }
 
-  /** The body of a request, with the piece in place of the file. */
+  /** The form data of a request, with the current piece as its file. */
   buildRequestParam({ file, ...fields }: { file: File; [field: string]: unknown }) {
     const body = new FormData()
     for (const [name, value] of Object.entries(fields))
@@ -219,7 +220,7 @@ export class CloudUploader {
   private progressed(loaded: number) {
     const { size } = this.file
     const sent = Math.min(size, this.fileOrder * this.cutSize + loaded)
-    // The rest is the service's answer.
+    // It is 100 % only after the server's last response.
     this.percent = size ? Math.min(99, Math.floor((sent / size) * 100)) : 0
     this.option.onProgress?.(this.percent)
   }
@@ -230,14 +231,14 @@ export class CloudUploader {
   }
 }
 
-/** For the icons that designers choose from. */
+/** Uploads icons for the designer. */
 export class IconCloudUploader extends CloudUploader {
   protected override send(piece: Piece): Promise<unknown> {
     return uploadIcon(piece)
   }
 }
 
-/** For the packages of page components, each known by its application. */
+/** Uploads packages of page components. Each is named after its application. */
 export class PageCompCloudUploader extends CloudUploader {
   override get fileName() {
     return `${this.option.appId ?? ''}.zip`

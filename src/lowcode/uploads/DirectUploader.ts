@@ -7,7 +7,7 @@ import type { uploadStates } from './CloudUploader'
 export class DirectUploader {
   state: keyof typeof uploadStates = 'toUpload'
   percent = 0
-  /** One for each file, in their order. */
+  /** The stored files, in the order of `files`. */
   stored: UploadedFile[] = []
   private readonly tries = newestOnly()
 
@@ -43,7 +43,7 @@ export class DirectUploader {
     this.onUploaded()
   }
 
-  /** The request cannot be called back; nobody hears of its end. */
+  /** The request can't be aborted, so its result is ignored. */
   cancel() {
     this.tries.begin()
   }

@@ -1,9 +1,9 @@
 import type { CompAttr } from '../records/nodes'
 
-/** The ratios of a picture that a member can choose from; the last one is free. */
+/** The ratios that a member can choose from. "custom" means any ratio. */
 export const cropRatios = ['1:1', '3:2', '4:3', '16:9', 'custom'] as const
 
-/** How large the first box is drawn, by the larger number of its ratio. */
+/** The pixels per unit of the ratio, depending on its larger number. */
 const bases: readonly [upTo: number, base: number][] = [
   [5, 100],
   [10, 50],
@@ -11,7 +11,7 @@ const bases: readonly [upTo: number, base: number][] = [
   [50, 10],
 ]
 
-/** The ratio as two numbers, and the box that is drawn first, in pixels. */
+/** The ratio as a number, and the size of the first crop box in pixels. */
 export function cropSettings(ratio: string) {
   const isFree = ratio === 'custom'
   const [first = 1, second = 1] = isFree ? [1, 1] : ratio.split(':').map(Number)
@@ -27,10 +27,10 @@ export function cropSettings(ratio: string) {
 const isRatio = (text: string) =>
   /^\d+(\.\d+)?:\d+(\.\d+)?$/.test(text) && text.split(':').every(side => Number(side) > 0)
 
-/** Why a typed ratio cannot be used. */
+/** The error message for an invalid ratio. */
 export const wrongRatio = (text = '1:1') => (isRatio(text) ? undefined : '裁剪比例不正确，例如：16:9')
 
-/** The ratio that a field asks for; nothing when the member may choose. */
+/** The ratio that the field requires. Undefined if the member can choose. */
 export function fixedRatioOf({ cropperRadioType, fixedCropperRadio, customCropperRadio }: Partial<CompAttr>) {
   const ratio: string = (cropperRadioType === 'fixed' ? fixedCropperRadio : customCropperRadio) ?? ''
   return isRatio(ratio) ? ratio : undefined

@@ -1,16 +1,16 @@
 import { extensionOf } from '../records/fileTypes'
 
-/** Of JPEG pictures. */
+/** The quality of JPEG files. */
 const quality = 0.79
 
-/** A PNG may be transparent; others become JPEG, where the field takes that. */
+/** A PNG stays a PNG, as it may be transparent. Others become JPEG, if the field accepts that. */
 function typeOf(file: File, formats: readonly string[]) {
   const known = formats.map(format => format.toUpperCase())
   const takesJpeg = !known.length || known.some(format => format === 'JPG' || format === 'JPEG')
   return extensionOf(file.name) === 'PNG' || !takesJpeg ? 'png' : 'jpeg'
 }
 
-/** What was cut out of a picture, as a file with the picture's name. */
+/** Saves the cropped part as a file with the name of the original. */
 export async function cutPicture(
   cut: HTMLCanvasElement,
   file: File,
@@ -19,7 +19,7 @@ export async function cutPicture(
   const type = typeOf(file, formats)
   const canvas = document.createElement('canvas')
   canvas.width = cut.width
-  // The box may be off by a pixel.
+  // The crop box may be off by a pixel, so the height is computed from the ratio.
   canvas.height = ratio ? Math.max(1, Math.round(cut.width / ratio)) : cut.height
   const pen = canvas.getContext('2d')!
   if (type === 'jpeg') {

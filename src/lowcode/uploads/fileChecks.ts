@@ -3,10 +3,10 @@ import { extensionOf, forbiddenNameChars, maxFileNameLength } from '../records/f
 import { say } from '../service/words'
 import { uploadText } from './texts'
 
-/** Says why a file cannot be taken; nothing when it can. */
+/** Returns an error message, or undefined if the file is accepted. */
 export type FileCheck = (file: File) => string | undefined
 
-/** Without formats any file will do. A field's own message may be missing. */
+/** An empty list accepts all formats. `message` replaces the default message. */
 export const ofFormat =
   (extensions: readonly string[], message?: string): FileCheck =>
   ({ name }) => {
@@ -16,7 +16,7 @@ export const ofFormat =
     return message || uploadText('noSupportedFormats', own)
   }
 
-/** A file may be as large as its limit, in bytes. */
+/** Checks the maximum size in bytes. */
 export const upTo =
   (limitOf: (file: File) => number | undefined, message?: string): FileCheck =>
   file => {
@@ -25,7 +25,7 @@ export const upTo =
     return message || uploadText('theMaxNumOfFilesCannotExceed', bytesToSize(limit))
   }
 
-/** The same file twice would be a mistake. */
+/** Refuses a file that has been added already. */
 export const notAmong =
   (held: () => readonly { name?: string; size?: number }[]): FileCheck =>
   ({ name, size }) =>
@@ -43,7 +43,7 @@ export const plainName: FileCheck = ({ name }) =>
 export const shortName: FileCheck = ({ name }) =>
   name.length > maxFileNameLength ? uploadText('filenameIsTooLong', maxFileNameLength) : undefined
 
-/** What the first failing check says. */
+/** The message of the first check that fails. */
 export function refusalOf(file: File, checks: readonly FileCheck[]): string | undefined {
   for (const check of checks) {
     const refusal = check(file)
@@ -52,7 +52,7 @@ export function refusalOf(file: File, checks: readonly FileCheck[]): string | un
   return undefined
 }
 
-/** Takes the files of one choice as far as there is room, and says at once why others were refused. */
+/** Adds files until the limit is reached. One message tells why others were refused. */
 export function takeFiles(
   files: readonly File[],
   {
@@ -62,7 +62,7 @@ export function takeFiles(
     take,
   }: {
     hasRoom: () => boolean
-    /** What is said when there is no room. */
+    /** The message if the limit is reached. */
     full: string
     checks: readonly FileCheck[]
     take: (file: File) => void

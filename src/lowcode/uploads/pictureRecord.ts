@@ -1,12 +1,12 @@
 import { appendFileQuery, getFileViewUrl, type FileRecord } from '../service/fileUrl'
 import { isEmpty } from '../values/paths'
 
-/** A picture as fields keep it. Its id is that of its file, with the storage behind it. */
+/** A picture as fields store it. Its id is "<file id>_<storage id>". */
 export interface PictureRecord extends FileRecord {
   path: string
 }
 
-/** Of a stored file, or of what a lookup tells of one. */
+/** Accepts a stored file or a search result. */
 export function toPictureRecord(file: FileRecord): PictureRecord {
   const { configId, isAuth, source, url, thumbPath, path, filename, extention, contentType, size } = file
   const id = String(file.businessId ?? file.id ?? '')
@@ -20,13 +20,13 @@ export function toPictureRecord(file: FileRecord): PictureRecord {
   }
 }
 
-/** Two pictures are the same if their files are. */
+/** Pictures with the same file id are equal, even if their storage ids differ. */
 export const fileIdOf = (id: unknown) => String(id ?? '').split('_')[0]!
 
-/** Older values have the path of a picture for its id. */
+/** Older values store the path of a picture as its id. */
 export const isPathId = (id: unknown) => String(id ?? '').includes('/')
 
-/** Nothing while its path is not known yet. */
+/** Empty while the path is not known yet. */
 export const pictureAddress = (picture: Partial<PictureRecord>) => {
   if (isPathId(picture.id)) return getFileViewUrl({ path: picture.id })
   return picture.path ? getFileViewUrl(picture) : ''

@@ -3,7 +3,6 @@ import { getI18nText } from '../texts'
 
 const text = (zhCn: string, i18nKey: string): I18nText => ({ zhCn, i18nKey })
 
-/** What uploads say. */
 export const uploadTexts = {
   cannotContainSpecialChart: text('文件名不能包含特殊字符', 'lkh.client.files.specialCharacters'),
   filenameIsTooLong: text('文件名过长，最大支持 {1} 字符', 'lkh.client.files.nameTooLong'),
@@ -27,6 +26,6 @@ export const uploadTexts = {
   notUploaded: text('有文件没有上传成功，请重试或删除', 'lkh.client.files.notUploaded'),
 }
 
-/** One of them, with its value. */
+/** One of these texts, with its placeholder filled. */
 export const uploadText = (name: keyof typeof uploadTexts, value: string | number = '') =>
   getI18nText(uploadTexts[name]).replace('{1}', () => String(value))

@@ -3,7 +3,7 @@ import type { PageInterface } from '../page/pageInterface'
 import { getHashQueryParam } from '../service/pageAddress'
 import type { UploadOptions } from './CloudUploader'
 
-/** What uploads of a page say of their place. */
+/** The upload options for a page. */
 export const uploadPlace = (page: PageInterface): UploadOptions => ({
   outerPageId: page.pageId,
   isOpenCloud: isCloudFileOpen(),

@@ -2,7 +2,7 @@ import type { CompAttr } from '../records/nodes'
 
 let lastId = 0
 
-/** An id that no other call on this page gets; later ones are larger. */
+/** A unique id within this tab. Later ids are larger. */
 export function genUniqueId(): string {
   lastId = Math.max(Date.now(), lastId + 1)
   return lastId.toString(36).toUpperCase()
@@ -13,7 +13,7 @@ export const ellipsisText = (text: string, length: number) =>
 
 const defaultLabel = (prefix: string) => prefix + Math.random().toFixed(4).slice(2)
 
-/** New components have a name before anybody gives them one. */
+/** Gives a new component a default name. */
 export function ensureDefaultLabel(attributes: Partial<CompAttr>, prefix: string) {
   attributes.label ||= defaultLabel(prefix)
 }
@@ -28,7 +28,7 @@ const flags = new Map<unknown, boolean | null>([
   ['undefined', null],
 ])
 
-/** Values that came through an address, as what they were. */
+/** Query parameters are text: this turns "true", "false" and "null" back into values. */
 export const normaliseFlagText = (value: unknown) => (flags.has(value) ? flags.get(value) : value)
 export const normaliseFlagObject = (values: unknown): Record<string, unknown> =>
   values && typeof values === 'object'

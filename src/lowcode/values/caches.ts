@@ -19,20 +19,20 @@ const caches: Record<CacheValue['type'], Cache> = {
   cookie: { read: cookies.getCookie, write: cookies.setCookie },
 }
 
-/** The device does not tell what has changed there. */
+/** Vue can't observe storage. Reading this value and changing it on each write makes caches reactive. */
 const writes = shallowRef(0)
 
 export function readCache({ type, name }: CacheValue) {
   void writes.value
   const text = caches[type]?.read(name) ?? null
   const value = /^[[{]/.test(text ?? '') ? fromJson<unknown>(text, text) : text
-  // In a sentence, or as a text that is sent, it is what lies there.
+  // Used as text, the value is the stored JSON, not "[object Object]".
   return isRecord(value) || Array.isArray(value)
     ? Object.defineProperty(value, 'toString', { value: () => text })
     : value
 }
 
-/** Records and lists are kept as JSON, for as long as the member is signed in. */
+/** Stores records and lists as JSON. Signing out deletes them. */
 export function writeCache({ type, name }: CacheValue, value: unknown) {
   if (!caches[type]) return
   const text = typeof value === 'object' ? JSON.stringify(value) : String(value)

@@ -33,7 +33,7 @@ export const isUnsupportedInCalendar: Rule = ({ type, compName }) =>
 export const hasUnsupportedInCardList = holds(isUnsupportedInCardList)
 export const hasUnsupportedInCalendar = holds(isUnsupportedInCalendar)
 
-/** Why a component cannot stand inside cards; nothing when it can. */
+/** The reason why a component can't be placed in cards. Undefined if it can. */
 export function refusedInCards(node: ComponentNode): string | undefined {
   if (isUnsupportedInCardList(node)) return '当前组件不支持拖入卡片列表组件'
   return hasUnsupportedInCardList(node) ? '当前组件内部存在不支持拖入卡片列表的组件' : undefined

@@ -1,4 +1,4 @@
-/** "{a,b}": one of the items. Nothing where the text is no such set. */
+/** "{a,b}": matches one of the items. Undefined for any other text. */
 export function charSetPattern(text: string) {
   const [, inside] = text.match(/^\{(.*)\}$/) ?? []
   if (inside === undefined) return undefined
@@ -6,7 +6,7 @@ export function charSetPattern(text: string) {
   return (value: unknown) => items.includes(String(value))
 }
 
-/** "[48,57]": a number, or the code of a character, between the two. */
+/** "[48,57]": matches a number, or the code of a character, within the range. */
 export function charRangePattern(text: string) {
   const [, inside] = text.match(/^\[([^,\]]*,[^,\]]*)\]$/) ?? []
   if (inside === undefined) return undefined

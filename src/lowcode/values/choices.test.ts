@@ -11,7 +11,7 @@ const options = [
 it.each([
   ['2,Blue,x', ['2', '5']],
   ['02,tea', ['2', 'tea']],
-  // One more than the id that is offered; as numbers both are the same.
+  // Differs from the offered id by one. As numbers both would be equal.
   ['1862000000000001005', []],
   [null, []],
 ])('%j means the options %j', (value, keys) => expect(chosenKeys(value, options)).toEqual(keys))

@@ -8,12 +8,12 @@ const partsOf = (value: unknown) =>
     .split(',')
     .filter(Boolean)
 
-/** Ids are longer than a number can tell apart. */
+/** Longer ids would lose digits as a number. */
 const isNumber = (text: string) => /^\d{1,15}$/.test(text)
 
 /**
- * The keys of the chosen options. A stored part is a key, an option's name, or a key that was written as a number. What is
- * not offered any more falls away, unless members may add entries of their own.
+ * The keys of the chosen options. A stored value can be a key, a key as a number, or an option's name. Options that
+ * no longer exist are dropped, unless members can add their own.
  */
 export function chosenKeys(value: unknown, options: readonly Option[], keepsOthers = false): string[] {
   const keyOf = (part: string) =>

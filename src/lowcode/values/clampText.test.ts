@@ -20,7 +20,7 @@ test.each([
   ['a text that is longer than two lines', { showLeftIcon: true }, ['a text that is lon…']],
   ['one\ntwo\nthree', {}, ['one', 'two…']],
 ])('%j is cut where lines cannot be clamped', async (text, icons, expected) => {
-  // The browser of these tests knows the property; an old web view does not.
+  // The test browser supports the CSS property, old web views don't.
   vi.spyOn(document.body, 'style', 'get').mockReturnValue({} as CSSStyleDeclaration)
   const { element, lines } = box()
   await clampText(element, { text, clamp: 2, compAttr: { newLine: true }, ...icons })

@@ -1,5 +1,5 @@
 interface ClampOptions {
-  /** How many lines there may be. */
+  /** The maximum number of lines. */
   clamp?: number
   compAttr?: { newLine?: boolean }
   text?: string
@@ -12,7 +12,10 @@ function lineHeightOf(element: HTMLElement) {
   return parseFloat(lineHeight) || parseFloat(fontSize) * 1.2
 }
 
-/** Cuts the text in an element's first span to a number of lines, for web views that cannot do so by themselves. */
+/**
+ * Cuts the text in an element's first span to a number of lines. Only for old web views, which don't support
+ * `line-clamp`.
+ */
 export async function clampText(
   element: HTMLElement,
   { clamp = 1, compAttr = {}, text = '', showLeftIcon, showRightIcon }: ClampOptions,

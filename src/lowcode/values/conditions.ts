@@ -22,11 +22,11 @@ function holdsItem(item: ConditionItem, readLeft: Read, readRight: Read) {
 
 export const isGroup = (part: ConditionItem | ConditionGroup): part is ConditionGroup => 'items' in part
 
-/** Every single condition, however deep its group lies. */
+/** All single conditions, including those in nested groups. */
 export const conditionsIn = ({ items }: Pick<ConditionGroup, 'items'>): ConditionItem[] =>
   items.flatMap(part => (isGroup(part) ? conditionsIn(part) : [part]))
 
-/** Nothing joined is nothing asked, and so does not hold. */
+/** An empty group is false. */
 function evaluate(
   joined: Partial<Pick<ConditionGroup, 'items' | 'operator'>> | null | undefined,
   readLeft: Read,
@@ -38,7 +38,7 @@ function evaluate(
   return joined.operator === 'or' ? joined.items.some(holds) : joined.items.every(holds)
 }
 
-/** Whether a record of conditions holds over the page's data. */
+/** Evaluates conditions with the page's data. */
 export function evaluateConditionRules({
   rules,
   ...context
@@ -47,7 +47,7 @@ export function evaluateConditionRules({
   return evaluate(rules, read, read)
 }
 
-/** The same for one element of a list: its fields are named by their path alone, or as those of the loop item. */
+/** Evaluates conditions for one item of a list. Paths without a kind, or with the kind `loopItem`, read the item. */
 export function evaluateItemRules({
   context,
   rules,

@@ -1,6 +1,6 @@
 /** Reads and writes the page's cookies. */
 export class CookieHelper {
-  /** Nothing when no cookie has the name in it, an empty text when it is only part of another's. */
+  /** Undefined if no cookie contains the name. An empty text if it is only part of another cookie. */
   getCookie(name: string): string | undefined {
     if (!document.cookie.includes(name)) return undefined
     const pairs = document.cookie.split('; ').filter(pair => pair.startsWith(`${name}=`))

@@ -1,8 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs'
 import { readDate, string2number } from './dates'
 
-/** Which dates a field accepts. */
-
 /** The patterns of date fields by their stored code. */
 export const datePatterns: Record<number, string> = {
   0: 'YYYY',
@@ -17,7 +15,7 @@ interface Bound {
   operator: '<' | '<=' | '>' | '>='
   valueType: 'fixed' | 'dynamic'
   fixedDate?: unknown
-  /** A reference. */
+  /** A reference to the date. */
   dynamicDate?: unknown
 }
 
@@ -30,7 +28,7 @@ export interface DateRange {
 export interface DateLimit {
   operator: Bound['operator']
   at: number
-  /** Also within its day. */
+  /** The time of day counts too. */
   toTheSecond?: boolean
 }
 export interface DateLimits {
@@ -46,13 +44,13 @@ function limitOf(bound: Bound | undefined, resolve: (reference: unknown) => unkn
   return Number.isNaN(at) ? undefined : { operator, at }
 }
 
-/** The bounds of a field's own range. One that cannot be read leaves its side open. */
+/** The limits of a field's own range. A limit that can't be read is ignored. */
 export const limitsOfRange = (
   { startDate, endDate }: DateRange,
   resolve: (reference: unknown) => unknown,
 ): DateLimits => ({ from: limitOf(startDate, resolve), to: limitOf(endDate, resolve) })
 
-/** The bounds of a data field. */
+/** The limits that a data field sets. */
 export function limitsOfField({ min, max }: { min?: unknown; max?: unknown }): DateLimits {
   const limit = (value: unknown, operator: DateLimit['operator']): DateLimit | undefined => {
     const at = string2number(value)
@@ -61,7 +59,7 @@ export function limitsOfField({ min, max }: { min?: unknown; max?: unknown }): D
   return { from: limit(min, '>='), to: limit(max, '<=') }
 }
 
-/** Years are compared with years, months with months, everything else by its day. */
+/** The precision of a comparison: years, months or days. */
 const unitOf = (pattern: string) =>
   pattern === 'YYYY' ? 'year' : ['YYYY-MM', 'MM'].includes(pattern) ? 'month' : ('day' as const)
 
@@ -79,14 +77,14 @@ export function isWithin(value: unknown, { from, to }: DateLimits, pattern: stri
     limits.every(({ operator, at }) => relations[operator]?.(start(date), start(dayjs(at))) ?? true)
   const date = readDate(value)
   if (pattern !== 'MM' || !limits.length) return fits(date)
-  // A month alone belongs to no year: it fits where it does in that of a limit.
+  // A month without a year is compared as if it were in the limit's year.
   return limits.some(({ at }) => fits(date.year(dayjs(at).year())))
 }
 
 const numbers = (from: number, to: number) =>
   Array.from({ length: Math.max(0, to - from) }, (_, index) => from + index)
 
-/** The hours, minutes and seconds that cannot be chosen on a day where a limit lies. */
+/** The hours, minutes and seconds to disable on the first and on the last day. */
 export function disabledTimes({ from, to }: DateLimits) {
   const bounds = [from, to].map(limit => (limit?.toTheSecond ? dayjs(limit.at) : undefined))
   const parts = ['hour', 'minute', 'second'] as const
@@ -103,10 +101,10 @@ export function disabledTimes({ from, to }: DateLimits) {
   }
 }
 
-/** Years around this one that wheels offer where nothing limits them. */
+/** Without a limit, date wheels offer so many years before and after this one. */
 const rangeYear = 100
 
-/** The first and the last date that wheels offer: the same ones that a calendar allows. */
+/** The first and last date of a date wheel, the same as in the calendar. */
 export function wheelRange({ from, to }: DateLimits, pattern: string): { min: Date; max: Date } {
   const unit = unitOf(pattern)
   const edge = ({ at, operator, toTheSecond }: DateLimit, isFirst: boolean) => {
@@ -117,7 +115,8 @@ export function wheelRange({ from, to }: DateLimits, pattern: string): { min: Da
   const year = dayjs().year()
   const min = from ? edge(from, true) : dayjs(new Date(year - rangeYear, 0, 1))
   const max = to ? edge(to, false) : dayjs(new Date(year + rangeYear, 11, 30))
-  // Months alone show one year only, where those from December to January would lack the second one.
+  // For months without a year, the wheel only shows one year. If the range continues in the next year, it must offer
+  // all months.
   const isEveryMonth = pattern === 'MM' && from && to && min.year() < max.year()
   return { min: (isEveryMonth ? min.startOf('year') : min).toDate(), max: max.toDate() }
 }

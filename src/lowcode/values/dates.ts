@@ -13,10 +13,10 @@ const patterns: Record<string, string> = {
   HOUR_MINUTE_SECOND: 'HH:mm:ss',
 }
 
-/** The pattern of a format, which may be stored by its name. */
+/** The pattern of a format. Some formats are stored by name. */
 export const datePattern = (format: string) => patterns[format] ?? format
 
-/** Epoch milliseconds, a date text, or a time of day or a month, which are those of today and of this year. */
+/** Accepts milliseconds, a date text, a time (of today) or a month (of this year). */
 export function readDate(value: unknown): Dayjs {
   const text = String(value)
   if (/^-?\d{5,}$/.test(text)) return dayjs(Number(text))
@@ -42,8 +42,8 @@ interface TimeSpan {
 }
 
 /**
- * Some dates move with the clock: "currDate+" or "currTime+" with a time in milliseconds, or a text of three parts such as
- * "currDate,3,d". Tells how far ahead of now they lie.
+ * Parses relative dates: "currDate+" or "currTime+" with milliseconds, or three parts such as "currDate,3,d". Returns
+ * their distance from now.
  */
 export function relativeDate(value: unknown): TimeSpan | undefined {
   const text = String(value ?? '')
@@ -53,14 +53,14 @@ export function relativeDate(value: unknown): TimeSpan | undefined {
   return count && unit in units ? { count: Number(count), unit: unit as TimeSpan['unit'] } : undefined
 }
 
-/** The same as `readDate` in milliseconds, also of dates that move with the clock. What is no date gives NaN. */
+/** A date in milliseconds, also for relative dates. NaN if it is no date. */
 export function string2number(value: unknown): number {
   const ahead = relativeDate(value)
   if (ahead) return dayjs().add(ahead.count, units[ahead.unit]).valueOf()
   return String(value ?? '') ? readDate(value).valueOf() : NaN
 }
 
-/** A date as a stored format, or its name, says; a value that is no date stays as it is. */
+/** Formats a date by a pattern or the stored name of one. Other values stay as they are. */
 export function formatDate(value: unknown, format: string): string {
   const date = readDate(value)
   return date.isValid() ? date.format(datePattern(format)) : String(value)

@@ -18,7 +18,7 @@ export interface FieldDescription {
   attrVals?: { format?: string; precision?: number; options?: Option[] }
 }
 
-/** The names of the chosen options. One that is not offered any more shows what is stored. */
+/** The labels of the chosen options. If an option no longer exists, its stored value is shown. */
 export function optionLabels(value: unknown, { attrVals }: FieldDescription): unknown {
   const options = attrVals?.options
   if (!options) return value
@@ -33,7 +33,7 @@ export function optionLabels(value: unknown, { attrVals }: FieldDescription): un
 
 const noDate = ['null', 'undefined', '0', '']
 
-/** A field's value as people read it. */
+/** Formats the value of a field for display. */
 export function formatData(value: unknown, field: FieldDescription): unknown {
   const { dataType, attrVals } = field
   if (['DATE', 'TIME'].includes(dataType) && attrVals)

@@ -1,10 +1,10 @@
-/** The text of escaped markup. It is read by a document that loads and runs nothing. */
+/** Decodes escaped HTML, without running scripts or loading pictures. */
 export function unescapeHtml(text: string): string {
   if (!text.includes('&lt;') || !text.includes('&gt;')) return text.replace(/[\n\t|]/g, '')
   return new DOMParser().parseFromString(text, 'text/html').documentElement.textContent ?? ''
 }
 
-/** Whether an element or one around it has either text in its classes. */
+/** Whether the class names of an element, or of one around it, contain one of the texts. */
 export function hasAncestorClass(element: Element, one: string, other: string): boolean {
   if (!document.body.contains(element)) return false
   for (let at: Element | null = element; at && at !== document.documentElement; at = at.parentElement) {

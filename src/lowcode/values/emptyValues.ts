@@ -7,7 +7,7 @@ const makers: Record<string, () => unknown> = {
   COMPLEX_ASSOCIATION: () => [],
 }
 
-/** What stands for "nothing" in a field of this type; records and lists are new ones. */
+/** The empty value for a data type. Records and lists are new objects each time. */
 export function getEmptyValue(dataType = ''): any {
   const make = makers[dataType]
   return make ? make() : ''

@@ -7,17 +7,17 @@ import { getDataObjectValue, type DataContext } from './references'
 import { escapeSigns, fillTags, plainToTags } from './tags'
 
 interface Writing {
-  /** The translation, which holds its references in their plain form. */
+  /** The translation. Its references have the form "{2,uid,title}". */
   i18n?: Partial<I18nText>
-  /** The values go into markup, to which they may add none. */
+  /** The text is HTML, so the values are escaped. */
   asMarkup?: boolean
-  /** A progress bar's value is a fraction; it is written in hundredths. */
+  /** Progress bars store a fraction, which is shown as a percentage. */
   asShare?: boolean
-  /** Where there is no value its name stands, for those who arrange the page. */
+  /** For the designer: if there is no value, the name of the reference is shown. */
   showsNames?: boolean
 }
 
-/** A text with the values of its references. What is absent is empty. */
+/** Replaces the references in a text with their values. Missing values are empty. */
 export function fillText(
   text = '',
   context: DataContext,
@@ -28,7 +28,7 @@ export function fillText(
     const value = getDataObjectValue(context, reference)
     if (asShare && reference[0] === dataKinds.component && title.includes('进度条'))
       return String(Number(value || 0) * 100)
-    // In a sentence a value is not torn apart by the words around it.
+    // Keeps numbers and names in order within right-to-left text.
     const shown = isEmpty(value) ? (showsNames ? title : '') : i18n ? isolated(value) : String(value)
     return asMarkup ? escapeSigns(shown) : shown
   }

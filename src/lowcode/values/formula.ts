@@ -4,11 +4,11 @@ import { follow } from './paths'
 
 type Functions = Record<string, (...args: any[]) => unknown>
 const day = 86_400_000
-/** Plain days are those of whoever reads them. */
+/** A date without a time zone is in the reader's own. */
 const timeOf = (date: unknown) => readDate(date).valueOf()
 const numberOf = (value: unknown) => Number(value) || 0
 
-/** What formulas may call. */
+/** The functions that formulas can call. */
 export const formulaFunctions: Functions = {
   ObjSet: (object, key, value) =>
     Object.defineProperty(object, key, { value, configurable: true, enumerable: true, writable: true }),
@@ -18,7 +18,7 @@ export const formulaFunctions: Functions = {
   },
   ObjGet: (object, key) => follow(object, [key]),
   Systime: () => new Date(),
-  /** Where clocks change, a day is not always one of 24 hours. */
+  /** Not "days × 24 hours": when the clocks change, a day is longer or shorter. */
   DateMinus: (date, days) =>
     date
       ? readDate(date)
@@ -57,7 +57,7 @@ const operations: Record<string, (left: any, right: any) => unknown> = {
   '/': (left, right) => left / right,
 }
 
-/** Names reach these records' own members only. */
+/** Reads own members only, so that a formula can't reach inherited ones such as `constructor`. */
 function own<T>(record: Record<string, T>, name: string): T {
   if (Object.prototype.hasOwnProperty.call(record, name)) return record[name]!
   throw new Error(`"${name}" is not known`)
@@ -82,7 +82,7 @@ function evaluate(node: Expression, params: Record<string, unknown>): any {
   }
 }
 
-/** A list computes the same few formulas for each of its rows. */
+/** Cache: a list computes the same few formulas for each row. */
 const parsed = new Map<string, Expression>()
 function parse(expression: string) {
   const known = parsed.get(expression) ?? jsep(expression)
@@ -90,11 +90,11 @@ function parse(expression: string) {
   return known
 }
 
-/** The value of a formula. One that cannot be read or computed throws. */
+/** Computes a formula. Throws if it is invalid. */
 export const computeFormula = (expression: string, params: Record<string, unknown> = {}): any =>
   evaluate(parse(expression), params)
 
-/** The names that a formula uses and nobody knows. It is read, not computed; what cannot be read throws. */
+/** The unknown names in a formula. It is parsed, not computed. Throws if the syntax is invalid. */
 export function unknownNames(expression: string, known: readonly string[]): string[] {
   const namesIn = (node: Expression): string[] => {
     const part = node as any
@@ -119,7 +119,7 @@ export function unknownNames(expression: string, known: readonly string[]): stri
   return namesIn(parse(expression))
 }
 
-/** The same; an empty text when it cannot be read or computed. */
+/** Like `computeFormula`, but an invalid formula gives an empty text. */
 export function evalFormula(expression: string, params: Record<string, unknown> = {}): any {
   try {
     return computeFormula(expression, params)

@@ -29,7 +29,7 @@ it.each([
 const rest = { isI18n: false, i18nKeyId: '', lengthRisk: false }
 it.each([
   [undefined, { zhCn: '名称', i18nKey: '', ...rest }],
-  // New functions start so; their names must not get lost.
+  // A new button stores `null` here. Its name must not get lost.
   [null, { zhCn: '名称', i18nKey: '', ...rest }],
   ['lkh.1058501', { zhCn: '名称', i18nKey: 'lkh.1058501', ...rest }],
   [{ zhCn: '旧' }, { zhCn: '旧', i18nKey: '', ...rest }],

@@ -10,10 +10,10 @@ const emptyText: Required<I18nText> = {
   lengthRisk: false,
 }
 
-/** Makes the translatable record of a text whole. What has a place in the dictionary stays as it is. */
+/** Creates or completes the translation record of a text. If it has a key in the dictionary, it stays as it is. */
 export function ensureI18nText(owner: Owner, key: string, plain = '') {
   const present: unknown = owner[key]
-  // Older configurations hold the dictionary's key alone; new ones may hold nothing yet.
+  // Older configurations store only the key of the translation, new ones may store nothing yet.
   if (present === undefined || present === null) owner[key] = { ...emptyText, zhCn: tagsToPlain(plain) }
   else if (typeof present === 'string') owner[key] = { ...emptyText, zhCn: plain, i18nKey: present }
   else if (!(present as I18nText).i18nKey)
@@ -25,7 +25,7 @@ interface HelpInfo {
   type?: 'right' | 'bottom'
 }
 
-/** The same for the help beside or below a field. */
+/** The same for the help text of a field. */
 export function ensureHelpInfoI18n(owner: Owner, key: string, { text = '', type }: HelpInfo = {}) {
   const present: { text?: I18nText; type?: HelpInfo['type'] } | undefined = owner[key]
   if (present?.text?.i18nKey) return
@@ -33,7 +33,7 @@ export function ensureHelpInfoI18n(owner: Owner, key: string, { text = '', type 
   owner[key] = { text: { ...emptyText, ...own }, type: present?.type ?? type ?? 'bottom' }
 }
 
-/** The buttons that lead from one step to another. */
+/** The buttons between the steps of a form. */
 export const stepsStaticI18n = {
   upStep: { zhCn: '上一步', i18nKey: 'lkh.1058501' },
   nextStep: { zhCn: '下一步', i18nKey: 'lkh.1058502' },

@@ -6,7 +6,7 @@ import type { PageValue } from '../records/references'
 type Settings = Record<string, any>
 const settingsOf = (text: unknown): Settings | undefined => parseReply(text) as Settings | undefined
 
-/** Makes rows of a description ready to be assigned. */
+/** Clears the assignments of rows and parses their settings. */
 export function resetMappingRows(rows: ParamRow[]) {
   for (const row of rows) {
     row.rightValue = null
@@ -23,7 +23,7 @@ export function resetMappingRows(rows: ParamRow[]) {
 
 const parts = ['reqBody', 'reqParams', 'reqQuery', 'reqHeader', 'resBody'] as const
 
-/** An interface as the registry describes it, whose rows may be texts. */
+/** Parses an interface from the registry. Its rows may be JSON text. */
 export function parseInterfaceInfo(description: InterfaceInfo): InterfaceInfo {
   const info = { ...description }
   for (const part of parts) {
@@ -40,13 +40,13 @@ interface StoredPage {
   type?: number
   objectId?: string | number
   appId?: string | number
-  /** The page itself, as JSON text. */
+  /** The page configuration as JSON text. */
   layout: string
 }
 
 const idText = (id?: string | number) => (id === undefined || id === null ? undefined : String(id))
 
-/** A page as jumps name it, with what it takes and gives back. */
+/** A page as actions store it, with its parameters and return values. */
 export function toPageRecord({ id, name, type, objectId, appId, layout }: StoredPage) {
   const { paramList = [], returnParams = [] }: PageSettings = settingsOf(layout)?.default ?? {}
   return {

@@ -14,11 +14,11 @@ export interface Pagination {
   [field: string]: unknown
 }
 
-/** What rows take their values from. */
+/** The data that the rows of a mapping can read. */
 export interface MappingContext extends DataContext {
-  /** Of the page that a list asks for. */
+  /** The page number and size of a list's request. */
   pagination?: Pagination
-  /** Where the target's present value lies, when it is not in the context itself. */
+  /** The data with the target's current value, if it is not in the context itself. */
   oldData?: { data: unknown; assignType: ReadingMode }
 }
 
@@ -26,7 +26,7 @@ const profileOf = ({ profile = pageProfile }: DataContext) => profile
 
 const hasChildren = ({ children }: ParamRow) => Boolean(children?.length)
 const isStructure = ({ dataType }: ParamRow) => dataType === 'OBJECT' || dataType === 'ARRAY'
-/** Given, and neither an empty text nor an empty list. */
+/** Neither missing nor an empty text or list. */
 const isGiven = (value: any) => value !== undefined && value !== null && value.length !== 0
 
 const read = (context: MappingContext, row: ParamRow, reference: unknown, mode: ReadingMode) =>
@@ -36,7 +36,7 @@ const read = (context: MappingContext, row: ParamRow, reference: unknown, mode: 
     mode,
   )
 
-/** What a row's target holds now. It lies on the page, also while the sources lie in a reply. */
+/** The current value of the target. It is read from the page, even if the sources are in a response. */
 function presentValue(context: MappingContext, row: ParamRow) {
   const { oldData } = context
   return oldData?.data && oldData.assignType
@@ -44,7 +44,7 @@ function presentValue(context: MappingContext, row: ParamRow) {
     : read(context, row, row.code, 'selfData')
 }
 
-/** The children's values under their codes, without the empty ones that nobody asked to be empty. */
+/** Builds a record from the children's values. Empty values are left out, unless "empty" is what was assigned. */
 function recordOf(children: readonly ParamRow[], valueOf: (child: ParamRow) => unknown) {
   const record: Record<string, unknown> = {}
   for (const child of children) {
@@ -54,11 +54,13 @@ function recordOf(children: readonly ParamRow[], valueOf: (child: ParamRow) => u
   return record
 }
 
-/** Fields of a list's elements that nobody assigned are not there: what lies around would get into them. */
+/**
+ * Fields without an assignment are left out. Otherwise they would get values of the same name from outside the list.
+ */
 const assignedFields = ({ children = [] }: ParamRow): ParamRow[] =>
   children.filter(child => child.assignType || isStructure(child) || child.systemFill)
 
-/** One element per child row, as the rows describe it. */
+/** Builds one item from each child row. */
 function elementsOf(children: readonly ParamRow[], valueOf: (child: ParamRow) => unknown) {
   return children.flatMap((child): unknown[] => {
     if (child.dataType === 'OBJECT' && hasChildren(child)) return [recordOf(assignedFields(child), valueOf)]
@@ -75,7 +77,10 @@ const isFromSource = ({ rightValue, assignType }: ParamRow) =>
   assignType !== assignTypes.fixed &&
   assignType !== assignTypes.empty
 
-/** The data that a template's children read: the element itself, or the element under the name that they know it by. */
+/**
+ * The data for the children of a template: the item itself, or the item under the name that their references begin
+ * with.
+ */
 function elementData(template: ParamRow, element: unknown, followsItems: boolean): unknown {
   if (isGiven(template.rightValue))
     return followsItems ? follow(element, (template.rightValue as ValueRef).slice(1)) : element
@@ -86,7 +91,7 @@ function elementData(template: ParamRow, element: unknown, followsItems: boolean
   return template
 }
 
-/** A list that is built from another one, or from the child rows. */
+/** Builds a list from another list, or from the child rows. */
 export function resolveArrayParam(
   context: MappingContext,
   row: ParamRow,
@@ -100,7 +105,7 @@ export function resolveArrayParam(
   const source = read(context, row, row.rightValue, mode)
   const template = children[0]
   if (!Array.isArray(source)) return []
-  // Nobody has described the elements: they are taken as they are.
+  // Without a template, the items are copied as they are.
   if (!template) return source
   return source.flatMap((element): unknown[] => {
     if (template.dataType === 'OBJECT') {
@@ -112,7 +117,7 @@ export function resolveArrayParam(
         ),
       ]
     }
-    // A plain element is all that there is to take.
+    // A simple value has no fields that could be mapped.
     if (typeof element !== 'object') return isEmpty(element) ? [] : [element]
     const path = template.rightValue as ValueRef | undefined
     const data = path && path.length > 1 ? { [String(path[0])]: element } : element
@@ -124,7 +129,7 @@ export function resolveArrayParam(
 export const isSetUp = ({ assignType, systemFill, children }: ParamRow): boolean =>
   Boolean(assignType || systemFill || children?.some(isSetUp))
 
-/** A list whose elements are the child rows themselves. One that nobody has set up is no element. */
+/** Builds a list from the child rows. Rows without any assignment are skipped. */
 export const resolveArrayChildren = (
   context: MappingContext,
   { children = [] }: ParamRow,
@@ -147,7 +152,7 @@ export function resolveObjectParam(
   return recordOf(row.children ?? [], child => resolveParamValue(source.context, child, source.mode))
 }
 
-/** Updates or deletes the items of the present list that the row's rules pick. */
+/** Updates or deletes the items that match the row's conditions. */
 function changedItems(context: MappingContext, row: ParamRow, mode: ReadingMode) {
   const present = presentValue(context, row)
   if (!Array.isArray(present)) return present
@@ -189,7 +194,7 @@ function assignedValue(context: MappingContext, row: ParamRow, mode: ReadingMode
   }
 }
 
-/** The paging and the loop item fill what nobody assigned. */
+/** The value for a row without an assignment: from the loop item or the paging. */
 function systemValue({ pagination, partVariable }: MappingContext, row: ParamRow): unknown {
   const code = String(row.code)
   const found = [partVariable?.[code], pagination?.[code]].find(value => !isEmpty(value))
@@ -206,7 +211,7 @@ const typed: Record<string, (value: any, row: ParamRow) => unknown> = {
   LOGICAL: value => (value === 'true' ? true : value === 'false' ? false : value),
 }
 
-/** The value that a row asks for. */
+/** Computes the value of a row. */
 export function resolveParamValue(
   context: MappingContext,
   row: ParamRow,
@@ -221,8 +226,8 @@ export function resolveParamValue(
 }
 
 /**
- * What an assignment writes. Where a reply has nothing for it, it is the empty value: else that of the record before would
- * stay, and be saved into this one.
+ * The value that an assignment writes. If the response has no value, the target is emptied. Otherwise the value of
+ * the previous record would stay, and be saved into this one.
  */
 export function assignmentValue(context: MappingContext, row: ParamRow, mode: ReadingMode = 'selfData') {
   const readsReply = mode === 'outData' || Number((row.rightValue as ValueRef)?.[0]) === dataKinds.reply
@@ -244,7 +249,7 @@ function takesPart(row: ParamRow, buildsUnassigned: boolean) {
   return assignType === assignTypes.empty || (assignType === assignTypes.reference && isGiven(rightValue))
 }
 
-/** The values of a mapping by their names. While a list is paged, rows that nobody assigned count too. */
+/** Computes the values of a mapping by name. For a list with paging, this includes rows without an assignment. */
 export function buildParams(rows: readonly ParamRow[] | undefined, context: MappingContext) {
   const isPaged = context.pagination?.current !== undefined
   const { buildsUnassigned } = profileOf(context)

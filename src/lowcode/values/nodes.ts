@@ -14,14 +14,17 @@ const dataContainers: ReadonlySet<string> = new Set([
   compNames.calendar,
   compNames.carousel,
 ])
-/** These show their children besides holding data. */
+/** These hold data, but their children are still ordinary components of the page. */
 const openContainers: ReadonlySet<string> = new Set(['tabs', 'card-multiple'])
 
-/** Its items have records of their own, with what is filled in there. */
+/** Whether each item has its own record for the values of the components in it. */
 export const hasItems = ({ compName }: ComponentNode) =>
   dataContainers.has(compName) && !openContainers.has(compName)
 
-/** Others, such as tables and buttons, hold theirs in the page's data wherever they stand. */
+/**
+ * Whether members enter its value. Others, such as tables and buttons, store theirs in the page's data, even inside
+ * an item.
+ */
 export const isFilledIn = ({ type, compName }: ComponentNode) =>
   type === 'form' || compName === compNames.formTable
 
@@ -32,8 +35,8 @@ export const columnsOf = ({ compAttr: { childList, tabs } }: ComponentNode): Com
   (childList ?? tabs?.flatMap(tab => tab.content?.compAttr.childList ?? []) ?? []).filter(Array.isArray)
 
 /**
- * The components of a page without its containers, in their order. Mode 2 takes lists and other holders of data as a
- * whole, mode 3 also the stages.
+ * The components of a page in their order, without containers. Mode 2 also returns containers that hold data, mostly
+ * without their children. Mode 3 also returns stages, with their children.
  */
 export function collectComponents(
   nodes: Nodes | undefined,
@@ -54,7 +57,7 @@ export function collectComponents(
   })
 }
 
-/** The containers of a page, each before those inside it. */
+/** The containers of a page. Outer ones come first. */
 export const collectContainers = (
   nodes: readonly ComponentNode[] | undefined,
   filter: Filter = () => true,
@@ -69,12 +72,12 @@ export const collectContainers = (
 export interface PathEntry {
   type: 'layout' | 'normal'
   comp: ComponentNode
-  /** The column that the next entry lies in. */
+  /** The column that contains the next entry. */
   cellIndex?: number
   index: number
 }
 
-/** The way from the page to a component, through the columns of its containers. */
+/** The path from the page to a component, through its containers. */
 export function findCompPath(nodes: readonly ComponentNode[], uid: string): PathEntry[] {
   for (const [index, comp] of nodes.entries()) {
     if (comp.compAttr.uid === uid)
@@ -87,7 +90,7 @@ export function findCompPath(nodes: readonly ComponentNode[], uid: string): Path
   return []
 }
 
-/** The fields of one item of a container that holds a list. Of a stage its components see the form alone. */
+/** The fields of one item in a list container. Components in a stage only see its form. */
 export function loopFields({
   compName,
   compAttr,
@@ -98,14 +101,14 @@ export function loopFields({
   return fields.map(field => ({ ...field, value: field.code }))
 }
 
-/** The nearest such container around a component. */
+/** The nearest list container around a component. */
 export const repeatedAround = (uid: string, roots: readonly ComponentNode[]): ComponentNode | undefined =>
   findCompPath(roots, uid)
     .slice(0, -1)
     .reverse()
     .find(({ comp }) => dataContainers.has(comp.compName) && loopFields(comp).length)?.comp
 
-/** The fields of the record that a component stands in. */
+/** The fields of the item that a component is in. */
 export function nearestLoopFields({ compAttr }: ComponentNode, roots: readonly ComponentNode[]) {
   const around = repeatedAround(compAttr.uid, roots)
   return around ? loopFields(around) : []
@@ -113,7 +116,7 @@ export function nearestLoopFields({ compAttr }: ComponentNode, roots: readonly C
 
 const indexes = new WeakMap<readonly ComponentNode[], Map<string, ComponentNode>>()
 
-/** Every component of a page by its uid; made once for each configuration. */
+/** All components of a page by uid. Cached for each configuration. */
 export function nodesByUid(nodes: readonly ComponentNode[]): ReadonlyMap<string, ComponentNode> {
   let index = indexes.get(nodes)
   if (!index) {

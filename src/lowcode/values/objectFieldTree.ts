@@ -1,11 +1,13 @@
 import { fromJson } from '@/commons/device/fromJson'
 import type { FieldSettings, StoredField } from '../records/dataFields'
 
-/** A field as the service lists it for pickers: one that leads to another object brings the fields of that. */
+/**
+ * A field as the server lists it for pickers. If it refers to another object, it contains the fields of that object.
+ */
 export interface ObjectField extends Omit<StoredField, 'id' | 'objectId'> {
   id: string | number
   objectId: string | number
-  /** 0: one that the system adds by itself. */
+  /** 0: a system field. */
   type?: number
   logicType?: number | string
   relationId?: string | number
@@ -16,13 +18,13 @@ export interface FieldEntry {
   key: string
   value: string
   title?: string
-  /** The titles on the way to it. */
+  /** The titles on the path to the field. */
   tPath: string
   code: string
   dataType: string
   disabled: boolean
   selectable: boolean
-  /** Null where the fields of another object are not wanted. */
+  /** Null if the fields of other objects are not wanted. */
   children?: FieldEntry[] | null
   id?: string
   objectId?: string
@@ -35,17 +37,17 @@ export interface FieldTreeOptions {
   idPath?: string
   titlePath?: string
   showChildren?: boolean
-  /** Data types to leave out; with `isShowLong` long texts stay all the same. */
+  /** Data types to leave out. `isShowLong` keeps long texts all the same. */
   filterType?: readonly string[]
   isShowLong?: boolean
   /** Kinds of system fields to leave out. */
   filterLogicType?: readonly (number | string)[]
-  /** Associations with many records can be chosen. */
+  /** One-to-many associations can be chosen too. */
   oneMany?: boolean
-  /** Objects on the way can be chosen themselves. */
+  /** The objects on the path can be chosen too. */
   isSelectParent?: boolean
   disabled?: boolean
-  /** What is chosen already: a key, "#" and the field's code. */
+  /** What has been chosen already, as "<key>#<field code>". */
   filterArr?: readonly string[]
 }
 
@@ -53,13 +55,13 @@ const longTexts = ['RICH_TEXT', 'LONG_TEXT']
 const isOneToMany = ({ attrVals }: ObjectField) =>
   fromJson<FieldSettings>(attrVals, {}).associatedType === 'ONE_TO_MANY'
 
-/** Objects whose table is not made by the platform keep no long texts in fields of this type. */
+/** In tables that the platform has not created, fields of type 2 can't store long texts. */
 function refusesLongText({ type }: ObjectField) {
   const { storageType } = fromJson<{ storageType?: string }>(localStorage.getItem('currentObject'), {})
   return type === 2 && Boolean(storageType) && storageType !== 'DYNTABLE'
 }
 
-/** The fields of data objects as a tree to choose from. */
+/** Builds the tree from which designers choose a field. */
 export function buildObjectFieldTree(options: FieldTreeOptions): FieldEntry[] {
   const { tree, idPath, titlePath, showChildren = true, isSelectParent = false } = options
   const { filterType = [], filterLogicType = [], filterArr = [] } = options

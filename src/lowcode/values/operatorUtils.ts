@@ -2,11 +2,14 @@ import type { CompAttr } from '../records/nodes'
 
 type EditType = NonNullable<CompAttr['editType']>
 
-/** Whether a component is shown is one thing, whether it can be used another. Older configurations mix them up. */
+/**
+ * `operator` says whether a component is visible, `editType` whether it can be used. Older configurations store both
+ * in `operator`.
+ */
 export const isEditType = (state: unknown): state is EditType =>
   state === 'edit' || state === 'disabled' || state === 'showText'
 
-/** Sorts out a state that a component was given, with the one it had before if there was one. */
+/** Moves an edit type from `operator` to `editType`. If the new state is unknown, `previous` is restored. */
 export function applyOperator(compAttr: CompAttr, previous?: string) {
   const { operator } = compAttr
   if (isEditType(operator)) {
@@ -16,7 +19,7 @@ export function applyOperator(compAttr: CompAttr, previous?: string) {
     compAttr.operator = isEditType(previous) ? 'show' : previous
 }
 
-/** Prepares a configuration for the designer, which edits both. With `keep` the edit type is noted down. */
+/** Separates both for the designer. `keep` also fills a missing `editType`. */
 export function splitEditOperator(compAttr: CompAttr, keep = false) {
   const { operator } = compAttr
   if (keep) compAttr.editType ??= isEditType(operator) ? operator : 'edit'
@@ -29,7 +32,7 @@ interface Option {
 }
 const order = ['show', 'hide', 'edit', 'disabled', 'showText']
 
-/** The states that the designer offers for a component, in their order. */
+/** Sorts the states that the designer offers for a component. */
 export function normalizeOperatorOptions(
   compAttr: CompAttr,
   defaults: Option[] | null = null,

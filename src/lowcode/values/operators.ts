@@ -24,7 +24,7 @@ const listOf = (value: unknown): string[] => {
   return (Array.isArray(value) ? value : String(value).split(',')).map(String)
 }
 
-/** Values of a family in a form that can be compared. */
+/** Converts values of each family, so that they can be compared. */
 const comparable: Record<Family, (value: unknown) => string | number | boolean> = {
   text: value => (isEmpty(value) ? '' : String(value)),
   number: value => (isEmpty(value) ? Number.NaN : Number(value)),
@@ -58,14 +58,14 @@ const ordered =
 export interface Operator {
   code: string
   label: string
-  /** The families that offer it; without them all do. */
+  /** The families that can use this operator. If missing, all can. */
   families?: readonly Family[]
-  /** It compares with nothing. */
+  /** It needs no right side, such as "is empty". */
   isAlone?: boolean
   holds: Test
 }
 
-/** What a condition may ask of a value. The designer lists it, the runtime tests with it. */
+/** The comparisons in conditions, for the designer and the runtime. */
 export const operators: readonly Operator[] = [
   { code: 'eq', label: '等于', holds: isEqual },
   { code: 'notEq', label: '不等于', holds: not(isEqual) },

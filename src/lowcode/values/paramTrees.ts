@@ -2,13 +2,13 @@ import { assignTypes, type InterfaceInfo, type ParamRow, type ParamsConfig } fro
 import { copyOf } from '@/commons/utils/copyOf'
 
 let lastId = 0
-/** Milliseconds with three digits behind them; no two rows get the same. */
+/** The time in milliseconds and three more digits. Always unique. */
 function newRowId() {
   lastId = Math.max(Date.now() * 1000 + Math.floor(Math.random() * 1000), lastId + 1)
   return String(lastId)
 }
 
-/** Copies of described rows, each with an id by which editors tell it from the others. */
+/** Copies of rows, with ids for the editors. */
 export const preparedRows = (rows: readonly ParamRow[]): ParamRow[] =>
   rows.map(row => {
     const copy: ParamRow = copyOf(row)
@@ -21,7 +21,7 @@ export const preparedRows = (rows: readonly ParamRow[]): ParamRow[] =>
 
 const rowsIn = (rows: InterfaceInfo['reqBody']): ParamRow[] => (Array.isArray(rows) ? rows : [])
 
-/** What an interface takes and answers, as rows that can be assigned. Its lists have to be parsed. */
+/** The parameters and the response of an interface, as rows for assignments. Its JSON has to be parsed before. */
 export const interfaceParamTrees = {
   input({ reqUri, reqBody, reqHeader, reqParams, reqQuery }: InterfaceInfo): ParamsConfig {
     const parts: [keyof ParamsConfig, ParamRow[]][] = [
@@ -37,7 +37,7 @@ export const interfaceParamTrees = {
   response: ({ resBody }: InterfaceInfo): ParamRow[] => preparedRows(rowsIn(resBody)),
 }
 
-/** What somebody has assigned to a row, beside what its description says. */
+/** The keys that designers fill in. All others come from the interface's description. */
 const assignedKeys = [
   'assignType',
   'rightValue',
@@ -51,7 +51,7 @@ const assignedKeys = [
 const assignedIn = (row: ParamRow): Partial<ParamRow> =>
   Object.fromEntries(assignedKeys.flatMap(key => (key in row ? [[key, row[key]]] : [])))
 
-/** Rows belong together by their code, if there is one of it. What the description has lost goes. */
+/** Merges described and stored rows by their code. Rows that are no longer described are dropped. */
 const meetRows = (described: readonly ParamRow[], stored: readonly ParamRow[]): ParamRow[] =>
   described.map(row => {
     const same = stored.filter(({ code }) => String(code) === String(row.code))
@@ -60,7 +60,7 @@ const meetRows = (described: readonly ParamRow[], stored: readonly ParamRow[]): 
     return { ...row, ...assignedIn(met), ...(met.children && { children: met.children }) }
   })
 
-/** Rows that never noted a type fit any. */
+/** Older rows have no type: they match any. */
 const hasOtherType = (described: ParamRow, stored: ParamRow) =>
   stored.dataType !== undefined && stored.dataType !== described.dataType
 
@@ -71,13 +71,13 @@ function childrenOf(described: ParamRow, stored: ParamRow): Pick<ParamRow, 'chil
   if (!children.length) return {}
   if (hasOtherType(described, stored) || !stored.children) return { children }
   const [template] = children
-  // Each of these is an element of its own, after the one template.
+  // Each child is an item of its own. The template describes them all.
   if (dataType === 'ARRAY' && ownElements.includes(stored.assignType))
     return { children: stored.children.map(element => ({ ...contrast(template!, element), id: element.id })) }
   return { children: meetRows(children, stored.children) }
 }
 
-/** A stored row after the present description of its target. Where the type has changed, its source goes. */
+/** Updates a stored row to the current description of its target. If the type has changed, the source is cleared. */
 export function contrast(described: ParamRow, stored: ParamRow): ParamRow {
   const { children: _, ...own } = stored
   return {
@@ -89,7 +89,7 @@ export function contrast(described: ParamRow, stored: ParamRow): ParamRow {
   }
 }
 
-/** The trees of an interface that is chosen again, with what was assigned before. */
+/** Keeps earlier assignments when the same interface is chosen again. */
 export const mergeParamTrees = (fresh: ParamsConfig, stored: ParamsConfig = {}): ParamsConfig =>
   Object.fromEntries(
     Object.entries(fresh).map(([part, rows]) => [

@@ -3,21 +3,21 @@ import { isRecord } from '../../commons/utils/isRecord'
 
 type Path = readonly (string | number)[]
 
-/** For a form, nothing and an empty text are the same. */
+/** In a form, a missing value and an empty text are equal. */
 export const isSameValue = (one: unknown, other: unknown) =>
   isEmpty(one) ? isEmpty(other) : isSame(one, other)
 
-/** A path leads on through records and lists. */
+/** Whether a path can continue into this value. */
 const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)
 
 /** Absent, or an empty text. Zero and false are values. */
 export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
 
-/** What lies at the end of a path; nothing where a step is missing. Inherited members are no data. */
+/** The value at the end of a path, or undefined. Inherited members don't count. */
 export function follow(value: unknown, path: Path): any {
   let found = value
   for (const step of path) {
-    // `in` lets the reader hear of a value that is not there yet.
+    // `in` lets Vue track a key that doesn't exist yet.
     if (!leadsOn(found) || !(step in found) || !Object.prototype.hasOwnProperty.call(found, step))
       return undefined
     found = found[step]
@@ -26,8 +26,8 @@ export function follow(value: unknown, path: Path): any {
 }
 
 /**
- * A copy in which the end of the path holds `end`. Without a step on the way it is the value itself, unless `makesWay`:
- * then records stand wherever there is nothing yet.
+ * A copy with `end` at the end of the path. If a step is missing, the value stays as it is, unless `makesWay` is set:
+ * then the missing records are created.
  */
 export function withValueAt(value: unknown, path: Path, end: unknown, makesWay = false): unknown {
   const [step, ...rest] = path
@@ -45,7 +45,7 @@ export function withValueAt(value: unknown, path: Path, end: unknown, makesWay =
 }
 
 /**
- * The key under which a component's entry stands: its uid, or a longer key that begins with it and belongs to no other
+ * The key of a component's entry: its uid, or a longer key that begins with the uid and belongs to no other
  * component.
  */
 export function entryKey(record: object, uid: string, isOtherUid: (key: string) => boolean = () => false) {

@@ -5,13 +5,13 @@ import type { FieldRule } from '../records/fieldRules'
 const parsed = <T>(value: unknown, otherwise: T): T =>
   (typeof value === 'string' ? fromJson<T>(value, otherwise) : (value as T)) ?? otherwise
 
-/** Older rules hold the dictionary's key alone. */
+/** Older rules store only the key of the translation. */
 const wholeRule = (rule: FieldRule): FieldRule =>
   typeof rule.messageI18n === 'string' && rule.messageI18n
     ? { ...rule, messageI18n: { zhCn: rule.message ?? '', i18nKey: rule.messageI18n, isI18n: true } }
     : rule
 
-/** A stored field with its settings and rules; what is missing or cannot be read counts as none. */
+/** Parses a stored field. Missing or invalid settings and rules become empty. */
 export const readDataField = ({ attrVals, rules, ...field }: StoredField): DataFieldRecord => ({
   ...field,
   settings: parsed(attrVals, {}),

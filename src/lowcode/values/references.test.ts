@@ -35,7 +35,7 @@ it.each([
   [[7, 'name'], 'a'],
   [[6, 'fullName'], '林晓舟'],
   [[5, 'author', 'name'], 'x'],
-  // As older pages lead into a stage.
+  // Older pages have an extra step in paths within a stage.
   [[5, 'formData', 'author', 'name'], 'x'],
   [[9, 'data', 'left'], 3],
   [[2, 'u1', 'constructor'], undefined],

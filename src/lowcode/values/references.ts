@@ -10,39 +10,39 @@ import {
 import { readCache } from './caches'
 import { entryKey, follow, isEmpty } from './paths'
 
-/** What a reference may point at. */
+/** The data that references can read. */
 export interface DataContext {
   VarMap?: Partial<VarMap>
-  /** The values of the page's components, by uid. */
+  /** The values of the components by uid. */
   saasData?: Record<string, any>
   systemList?: readonly PageValue[]
   compConfigData?: unknown
-  /** The record of the card or row around the component. */
+  /** The record of the card or row that the component is in. */
   partVariable?: Record<string, any>
   eventVariable?: unknown
-  /** The reply of an interface. */
+  /** The response of a request. */
   resBody?: unknown
   currentCompUid?: string
-  /** What references of a reply's mapping lead through. */
+  /** The data that a mapping reads in the mode "outData". */
   data?: unknown
-  /** That of the page. */
+  /** The profile of the page. */
   profile?: Profile
 }
 
-/** References point at the page, or into the data that a mapping was handed. */
+/** "selfData": references read the page. "outData": they read the `data` of the mapping. */
 export type ReadingMode = 'selfData' | 'outData'
 
-/** A value of the page by its id; those without one are known by their code. */
+/** Finds an entry by its id, or by its code if it has no id. */
 export const entryOf = <T extends { id?: unknown; code?: string }>(
   list: readonly T[] | undefined,
   id: unknown,
 ): T | undefined => list?.find(entry => String(entry.id ?? entry.code) === String(id))
 
-/** What was never written is what it starts with; a value that was emptied stays empty. */
+/** The default only applies if nothing was ever written. An emptied value stays empty. */
 export const valueOf = (entry: PageValue | undefined) =>
   entry?.value === undefined ? entry?.defaultValue : entry.value
 
-/** The whole value of a component may be named by a step of its own. */
+/** A path to the whole value of a component can end with `wholeValue`. */
 const withoutMark = (path: ValueRef) => (path.at(-1) === wholeValue ? path.slice(0, -1) : path)
 /** A field of a record, or the value itself. */
 const partOf = (value: unknown, path: ValueRef) => (path.length ? follow(value, path) : value)
@@ -58,7 +58,7 @@ function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
       return follow(saasData, withoutMark(path))
     case dataKinds.currentComponent: {
       const { currentCompUid = '', partVariable } = context
-      // In a card or stage its record holds the value.
+      // Inside a card or stage, the value is in the record of the item.
       const holder = partVariable && currentCompUid in partVariable ? partVariable : saasData
       return follow(holder, [currentCompUid, ...withoutMark(path)])
     }
@@ -81,14 +81,14 @@ function pageValue(context: DataContext, [kind, ...path]: ValueRef): unknown {
   }
 }
 
-/** Where a path of a reply's mapping meets a list, the step names its element: the first one stands for all. */
+/** If a value is a list, the next step is only the name of its items, and the first item is used. */
 function replyValue(data: unknown, path: ValueRef): unknown {
   let found = data
   for (const step of path) found = Array.isArray(found) ? found[0] : follow(found, [step])
   return found
 }
 
-/** What a reference points at, or nothing. */
+/** Reads the value of a reference. */
 export function getDataObjectValue(
   context: DataContext,
   reference: unknown,
@@ -100,7 +100,8 @@ export function getDataObjectValue(
 }
 
 /**
- * One value for a row. Here an empty value, zero and false count as missing, and the default stands in.
+ * The value of a single assignment. Unlike elsewhere, an empty value, 0 and false count as missing, so the default
+ * replaces them.
  */
 export function getAssignValue(
   { assignType, rightValue }: { assignType?: number | null; rightValue?: unknown },

@@ -1,12 +1,12 @@
 import type { InterfaceBinding } from '../records/lists'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 
-/** A field of a reply, as choosers offer it. */
+/** A field of a response, as an option in the designer. */
 export type FieldOption = {
   label: string
   value: string
   children?: FieldOption[]
-  /** All that lies below it. */
+  /** The rows below it. */
   child?: ParamRow[]
 }
 
@@ -14,7 +14,7 @@ export const replyOf = ({ resBody }: Partial<InterfaceInfo> = {}): ParamRow[] =>
   Array.isArray(resBody) ? resBody : []
 const isOf = (type: string, { dataType }: ParamRow) => dataType === type
 
-/** The ways to the lists of a reply. What lies within a list is part of it. */
+/** The paths to the lists in a response. Lists within lists are not included. */
 export const listPaths = (rows: readonly ParamRow[], around: readonly string[] = []): string[][] =>
   rows.flatMap(row => {
     const path = [...around, String(row.code)]
@@ -23,7 +23,7 @@ export const listPaths = (rows: readonly ParamRow[], around: readonly string[] =
     return isOf('OBJECT', row) ? listPaths(row.children, path) : []
   })
 
-/** The description of the list at the end of a way. */
+/** The description of the list at a path. */
 export function listAt(rows: readonly ParamRow[], path: readonly string[] = []): ParamRow | undefined {
   const [code, ...rest] = path
   const row = rows.find(one => String(one.code) === code)
@@ -31,20 +31,20 @@ export function listAt(rows: readonly ParamRow[], path: readonly string[] = []):
   return isOf('ARRAY', row) ? row : undefined
 }
 
-/** The way to a binding's records: the chosen one, else to the only list of the described reply. */
+/** The path to the records of a list: the configured one, otherwise the only list in the response. */
 export function wayToRecords({ interfaceInfo, dataKeys }: InterfaceBinding): string[] | undefined {
   if (dataKeys?.length) return dataKeys
   const ways = listPaths(replyOf(interfaceInfo))
   return ways.length === 1 ? ways[0] : undefined
 }
 
-/** Whether a binding leads to its records. Without a description of the reply nothing can be said. */
+/** Whether the records can be found in the response. True if the response is not described. */
 export function findsList(binding: InterfaceBinding): boolean {
   const reply = replyOf(binding.interfaceInfo)
   return !reply.length || Boolean(listAt(reply, wayToRecords(binding)))
 }
 
-/** The fields around the lists of a reply; none of them is required. */
+/** The fields outside the lists. They all become optional. */
 export const dealWithTableData = (rows: readonly ParamRow[], newId: () => string): ParamRow[] =>
   rows
     .filter(row => !isOf('ARRAY', row))
@@ -54,7 +54,7 @@ export const dealWithTableData = (rows: readonly ParamRow[], newId: () => string
       return { ...row, id: row.id || newId(), ...required, ...children }
     })
 
-/** The same to choose from: fields with a value, and the records that hold some. */
+/** The same fields as options. Records without any field are left out. */
 export const responseFieldOptions = (rows: readonly ParamRow[] | undefined): FieldOption[] =>
   (Array.isArray(rows) ? rows : []).flatMap((row): FieldOption[] => {
     if (isOf('ARRAY', row)) return []

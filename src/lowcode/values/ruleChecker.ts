@@ -6,14 +6,14 @@ import { isEmpty } from './paths'
 type Keeps = (value: any, bound: any) => boolean
 
 const isWhole = (value: unknown) => /^-?\d+$/.test(String(value))
-/** Whole numbers are compared with all their digits. */
+/** Compares whole numbers digit by digit, as large ones lose precision as a JavaScript number. */
 const isAtMost: Keeps = (value, bound) =>
   isWhole(value) && isWhole(bound) ? BigInt(value) <= BigInt(bound) : !(Number(value) > Number(bound))
 
 const lengthOf = (value: unknown) => [...String(value)].length
 const choices = (value: unknown) => String(value).split(',').length
 
-/** A year or a month is within a bound that lies somewhere in it. */
+/** Years and months are compared without the day, so a limit within them allows them. */
 const periodOf = (value: unknown) =>
   /^\d{4}$/.test(String(value)) ? 'year' : /^(\d{4}-)?\d{2}$/.test(String(value)) ? 'month' : 'day'
 const isNotAfter: Keeps = (value, bound) =>
@@ -37,12 +37,12 @@ function matches(value: unknown, pattern: unknown) {
   try {
     return new RegExp(String(pattern)).test(String(value))
   } catch {
-    // A pattern that says nothing checks nothing.
+    // An invalid pattern accepts everything.
     return true
   }
 }
 
-/** Whether a value that is there keeps to a rule. A bound that is no number sets none. */
+/** Checks a value that is not empty. An invalid limit is ignored. */
 const kept: Record<Exclude<RuleType, 'REQUIRED'>, Keeps> = {
   MAX_LENGTH: (value, bound) => !(lengthOf(value) > Number(bound)),
   MIN_LENGTH: (value, bound) => !(lengthOf(value) < Number(bound)),
@@ -74,7 +74,7 @@ export interface RuleAnswer {
   broken?: FieldRule
 }
 
-/** Checks a value by rules: the first one that it breaks answers. Only a required value has to be there. */
+/** Checks a value and returns the first rule that it breaks. Only "REQUIRED" refuses an empty value. */
 export const ruleChecker =
   (rules: readonly FieldRule[]) =>
   (value: unknown): RuleAnswer => {

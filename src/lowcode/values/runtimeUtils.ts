@@ -6,12 +6,12 @@ const emoji = [
   /[\ue000-\uf8ff]/g,
 ]
 
-/** Older databases cannot keep these signs. */
+/** Older databases can't store emoji. */
 export const stripEmoji = (text: string) => emoji.reduce((rest, signs) => rest.replace(signs, ''), text)
 
 type Values = Record<string, unknown>
 
-/** Texts that hold records, in a record and in those that it holds. */
+/** Parses JSON text within a record, two levels deep. */
 function parsed(values: Values, depth = 2): Values {
   const read = (value: unknown) => {
     if (typeof value !== 'string' || !value.includes('{')) return value
@@ -23,7 +23,7 @@ function parsed(values: Values, depth = 2): Values {
 
 const scopes = ['current', 'standard']
 
-/** The company's cloud storages, whose settings travel as texts within texts. */
+/** The settings of the company's cloud storages arrive as JSON within JSON. */
 export function parseFileCloudConfig(config: Values): Values {
   if (!scopes.some(scope => scope in config)) return parsed(config)
   const scopeOf = (value: unknown) =>

@@ -1,17 +1,16 @@
 import type { ValueRef } from '../records/references'
 
 /**
- * Texts hold references as tags, which editors draw as buttons. Dictionaries keep them in the plain form
+ * References in a text are stored as <input> tags, which editors show as buttons. Dictionaries use the plain form
  * "{2,uid,title}".
  */
 const tag = /<input class="ant-tag ant-tag-blue" type="button" value="([^"]*)" data-params="([^"]*)"\s*\/?>/g
 
-/** Words as markup writes them, also inside an attribute. */
+/** Escapes text for HTML, including attributes. */
 export const escapeSigns = (text: string) => text.replace(/[&"<>]/g, sign => `&#${sign.charCodeAt(0)};`)
 const unescapeAttribute = (text: string) =>
   text.replace(/&#(\d+);/g, (_, code) => String.fromCharCode(Number(code)))
 
-/** The tag of a reference. */
 export const tagOf = (title: string, params: string) =>
   `<input class="ant-tag ant-tag-blue" type="button" value="${escapeSigns(title)}" data-params="${escapeSigns(params)}">`
 
@@ -21,7 +20,7 @@ export const tagsToPlain = (text: string): string =>
     (_, title, params) => `{${unescapeAttribute(params)},${unescapeAttribute(title)}}`,
   )
 
-/** A reference begins with the number of its kind; other words in braces are what somebody wrote. */
+/** Only braces that begin with a number are references. Others are ordinary text. */
 export const plainToTags = (text: string): string =>
   (text || '').replace(/\{(\d+,[^}]*)\}/g, (_, inside: string) => {
     const parts = inside.split(',')
@@ -34,7 +33,7 @@ export interface NumberedTag {
   params: string
 }
 
-/** The tags as "{1}", "{2}" ..., for translators. */
+/** Replaces the tags by "{1}", "{2}" ... for translators. */
 export function numberTags(text: string): string {
   let count = 0
   return text.replace(tag, () => `{${++count}}`)
@@ -60,7 +59,7 @@ export const refillTags = (texts: Record<string, string>, tags: Record<number, N
     ]),
   )
 
-/** Signs that would mean something else in a text are kept as markup writes them. */
+/** The HTML entities that stored texts can contain. */
 const signs: Record<string, string> = {
   '&lt;': '<',
   '&gt;': '>',
@@ -76,9 +75,9 @@ export interface TagPart {
   title: string
 }
 
-/** The words of a text and the references between them. */
+/** Splits a text into plain text and references. */
 export function partsOf(text: string): (string | TagPart)[] {
-  // Between the tags stand plain pieces; each tag adds its two groups to them.
+  // `split` returns plain text, a title and its parameters in turn.
   const pieces = text.split(tag)
   return pieces.flatMap((piece, index): (string | TagPart)[] => {
     if (index % 3 === 0) return piece ? [piece] : []
@@ -91,8 +90,8 @@ export function partsOf(text: string): (string | TagPart)[] {
 const read = new Map<string, (string | TagPart)[]>()
 
 /**
- * Fills a text: each tag becomes what `valueOf` says. The cards of a list have one text between them. In markup the signs
- * stay as they are written.
+ * Replaces each tag by the result of `valueOf`. Parsed texts are cached, as all cards of a list have the same one. In
+ * HTML, entities stay as they are.
  */
 export function fillTags(
   text: string,

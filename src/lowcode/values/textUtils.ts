@@ -17,7 +17,7 @@ export function measureTextWidth(text: string, fontSize = 14): number {
   return width
 }
 
-/** Some text of a record is so much wider than the narrowest that they do not fit one place. */
+/** Whether one translation is so much wider than the narrowest that they need different space. */
 export function isWidthUneven(texts: Record<string, string>, ratio = 0.5): boolean {
   const widths = Object.values(texts).map(text => measureTextWidth(text))
   if (!widths.length) return false

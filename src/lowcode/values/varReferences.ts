@@ -7,11 +7,11 @@ const lists: Record<number, keyof VarMap> = {
   [dataKinds.cache]: 'cacheList',
 }
 
-/** The rows without rows below them. */
+/** The rows without children. */
 const leaves = (rows: readonly ParamRow[]): ParamRow[] =>
   rows.flatMap(row => (row.children?.length ? leaves(row.children) : [row]))
 
-/** Notes how often the page's values are pointed at, after the rows of a mapping were changed. */
+/** Updates the `referenceCount` of the page's values after a mapping was edited. */
 export function countVarReferences(
   oldRows: readonly ParamRow[],
   newRows: readonly ParamRow[],

@@ -9,7 +9,7 @@ export const varSyntax = {
     getvarDetail: <T>(map: Record<string, T>, list: string[], index: number) => map[list[index]!],
   },
   flow: {
-    /** The first "$" of each is escaped: the texts go into search patterns. */
+    /** Escapes the first "$" of each reference, as the texts are used in regular expressions. */
     getVarList: (text: string): string[] =>
       (text.match(flowReference) ?? []).map(reference => reference.replace('$', '\\$')),
     getvarDetail: <T>(map: Record<string, T>, list: string[], index: number) =>

@@ -4,13 +4,13 @@ import type { DataContext } from './references'
 
 export interface LoopInfo {
   index: number
-  /** How each component stands in each item, by uid. */
+  /** The state of each component in each item, by uid. */
   operators: readonly (Record<string, string> | undefined)[]
 }
 
 /**
- * Whether a component is not to be drawn. Inside a list the item's own state counts, but for states that follow rules;
- * only those read the page's data.
+ * Whether a component is hidden. Inside a list, the state of the item counts. Only states with rules read the page's
+ * data.
  */
 export function isCompHidden(
   { compAttr }: Pick<ComponentNode, 'compAttr'>,
@@ -25,7 +25,7 @@ export function isCompHidden(
   return (loopInfo ? loopInfo.operators[loopInfo.index]?.[compAttr.uid] : operator) === 'hide'
 }
 
-/** Whether a permission is among those that the member has, perhaps only those of one menu or component. */
+/** Whether the member has a permission, optionally only for one menu or component. */
 export function hasPermission(
   code: string | number,
   uid = '',

@@ -2,10 +2,10 @@ import type { ActionEntry } from '../records/actions'
 import { assignTypes, type Assignment, type ParamRow } from '../records/params'
 import type { ValueRef } from '../records/references'
 
-/** Something that an action may write: a value of the page, or how a component stands. */
+/** What an action can write: a value of the page, or the state of a component. */
 export type Target = ParamRow | { view: string }
 
-/** Assignments, with those that stand under conditions. A new action has an empty record in their place. */
+/** All assignments, including those with conditions. A new action stores an empty object instead of a list. */
 export const rowsOf = (rows: readonly Assignment[] | object = []): ParamRow[] =>
   Array.isArray(rows)
     ? (rows as Assignment[]).flatMap(row =>
@@ -13,7 +13,7 @@ export const rowsOf = (rows: readonly Assignment[] | object = []): ParamRow[] =>
       )
     : []
 
-/** What actions and those behind their answers may write, whatever their conditions say. */
+/** Everything that actions can write, also after a response. Conditions are ignored. */
 export const targetsOf = (actions: readonly ActionEntry[] = []): Target[] =>
   actions.flatMap((action): Target[] => {
     if ('conditionGroup' in action) return targetsOf(action.actions)
@@ -39,15 +39,15 @@ const listChanges: readonly unknown[] = [
   assignTypes.updateItems,
   assignTypes.deleteItems,
 ]
-/** It goes by what a list holds by then, and so takes nothing away from others who write there. */
+/** It changes the current items of a list and doesn't replace them, so it overwrites nobody else's change. */
 export const changesList = ({ assignType }: ParamRow) => listChanges.includes(assignType)
 export const addsToList = ({ assignType }: ParamRow) =>
   assignType === assignTypes.listBefore || assignType === assignTypes.childrenBefore
-/** It is known without an answer. */
+/** The value doesn't depend on a response. */
 export const isFixed = ({ assignType }: ParamRow) =>
   assignType === assignTypes.fixed || assignType === assignTypes.empty
 
-/** The references that a mapping takes its values from. */
+/** The references that a mapping reads. */
 export const sourcesOf = (rows: readonly ParamRow[] = []): ValueRef[] =>
   rows.flatMap(({ assignType, rightValue, children }) => [
     ...(Array.isArray(rightValue) && assignType !== assignTypes.fixed ? [rightValue as ValueRef] : []),

@@ -3,7 +3,7 @@ import { askMember } from '../../service/words'
 import { getI18nText } from '../../texts'
 import type { EventManage } from '../EventManage'
 
-/** Asks, and does not wait: the actions of either answer run when it comes. */
+/** Shows a confirm dialog. The run does not wait: the actions for "yes" or "no" run after the tap. */
 export default function confirm(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
   if (!manage.page.profile.asks) return
   const { type, title, titleI18n, content, contentI18n, showCancel, ok, cancel } = params as ConfirmParams

@@ -1,2 +1,2 @@
-/** The same into a nested page. */
+/** Inserting a page is a jump whose target is a component of this page. */
 export { default } from './jumpPage'

@@ -4,16 +4,15 @@ import { jumpWay, type ActionOf } from '../../records/actions'
 import { anyNumber } from '../../service/pageUrl'
 import type { EventManage } from '../EventManage'
 
-/** Opens an address. */
 export default function jumpLink(manage: EventManage, { params }: ActionOf<'setSystemAction'>) {
   const { targetPage: link, jumpWay: mode } = params as { targetPage: string; jumpWay: number }
-  // What is encoded already, as in an address from the browser's bar, stays as it is.
+  // `encodeURI` encodes "%" again. This keeps addresses that were encoded already.
   const encoded = encodeURI(manage.textOf(link)).replace(/%25(?=[\da-f]{2})/gi, '%')
   const address = webPageAddress(encoded)
   if (mode === jumpWay.newTab) return openWebPage(address)
   if (mode !== jumpWay.here || !address) return
   const { origin, pathname, search, hash } = new URL(address)
   const isThisPage = origin === location.origin && pathname === location.pathname
-  // Without a change before the "#" the browser would not load the page.
+  // If only the part after "#" differs, the browser does not reload. A random query forces it.
   location.href = isThisPage && !search ? `${origin}${pathname}?${anyNumber()}${hash}` : address
 }

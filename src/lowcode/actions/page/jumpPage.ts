@@ -13,7 +13,7 @@ import { getI18nText } from '../../texts'
 import { publish } from '../../window'
 import type { EventManage } from '../EventManage'
 
-/** What the modal host of a page is asked to show. */
+/** What the modal host needs to open a page. */
 export interface Opening {
   uri: string
   targetPage: JumpParams['targetPage']
@@ -38,7 +38,7 @@ function withTitle(manage: EventManage, config: PopConfig = defaultPopUp): Openi
   return { ...config, title: shown }
 }
 
-/** Lets the page that opens give values back, and tells what follows when it is closed. Scripts find that by its id. */
+/** Callbacks for when the opened page returns values or closes. Scripts find them on the window by the page's id. */
 function _waitForPageClose(
   manage: EventManage,
   { id, returnParams, returnConfig, returnActions, userReturnActions }: JumpParams['targetPage'],
@@ -64,10 +64,10 @@ function _waitForPageClose(
   return { take, goOn, goOnAfterMember, forget: () => taken.forEach(forget => forget()) }
 }
 
-/** In place of this page, as a page of the client: the way back leads here again. */
+/** Opens the page in this tab, as a route of the client. "Back" returns to the current page. */
 export function openHere({ page }: EventManage, uri: string) {
   const address = new URL(uri).hash.slice(1)
-  // The router stays where it is if nothing differs but what the page is to show.
+  // The router ignores a push to the same address, so a parameter makes it different.
   const isSame = address === rootVm.$router.currentRoute.value.fullPath
   void page.here.push(isSame ? `${address}&again=1` : address)
 }
@@ -105,21 +105,21 @@ export default function jumpPage(manage: EventManage, action: ActionOf<'setSyste
     }
     raise(manage.page, 'open-modal', opening)
   } else if (mode === jumpWay.component) {
-    // It stays where it is when it gives something back: what lies around it goes on.
+    // The inserted page stays visible after it has returned its values.
     const params = pickUpParams(targetPage.id)
     const close = (goOn?: () => void) => goOn?.()
     const inserted = { ...targetPage, opener: { ...opener, params, stays: true, close } }
     if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
     else {
-      // After a reload the page is put there once more, as what it gives back has to arrive.
+      // After a reload the page is inserted again, so that its return values still have a receiver.
       const again = manage.doer.by === 'member' && { action, extraData: manage.extraData }
       const answer = manage.answer?.again || !again ? manage.answer : { asked: [], again }
       manage.with({ answer }).write(pagePlace(bindCompUid ?? ''), inserted)
     }
-    // The phone app has no tabs. Elsewhere the new page finds its parameters through its opener.
+    // The phone app has no tabs. In a browser the new tab reads its parameters through `window.opener`.
   } else if (hasShell()) openHere(manage, uri)
   else {
-    // The new tab starts with a copy of this one's storage.
+    // The new tab gets a copy of this tab's sessionStorage. After that the parameters can go.
     void openTab(uri).then(() => forgetParams(targetPage.id))
   }
 }

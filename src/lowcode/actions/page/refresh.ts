@@ -1,16 +1,19 @@
 import { startAnew } from '@/commons/settings/startAnew'
 
-/** Whether anybody has asked for something since the client was loaded. */
+/** Whether the member has touched anything since the client was loaded. */
 let isInUse = false
 export const noteUse = () => void (isInUse = true)
 for (const event of ['pointerdown', 'keydown', 'visibilitychange', 'resume'])
   document.addEventListener(event, noteUse, { capture: true, passive: true })
 
 let isBegunAnew = false
-/** A page of the company's has begun itself anew: nothing of before counts any more. */
+/** A configured page has reloaded the client. */
 export const hasBegunAnew = () => isBegunAnew
 
-/** Loads the page anew. What a page does by itself as it opens would do so for ever. */
+/**
+ * Reloads the client. A page that reloads itself as it opens would loop forever, so the member must have done
+ * something first.
+ */
 export default () => {
   if (!isInUse) return
   isBegunAnew = true

@@ -2,7 +2,7 @@ import { knownValues } from '../../page/handedParams'
 import type { EventManage } from '../EventManage'
 import closePage, { waitingFor } from './closePage'
 
-/** Hands the page's values to the one that opened it, and closes. */
+/** Returns the page's values to the page that opened it, then closes. */
 export default function setReturn(manage: EventManage) {
   const { opener, pageId, returnParams } = manage.page
   const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]

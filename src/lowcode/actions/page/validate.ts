@@ -8,7 +8,7 @@ import type { EventManage } from '../EventManage'
 
 const unchecked = ['disabled', 'hide', 'showText']
 
-/** Runs the checks of the page's fields. False, with the first faulty field in view, when one fails. */
+/** Validates the fields of the page. If one fails, scrolls to the first invalid field and returns false. */
 export async function _validateRule(
   manage: EventManage,
   { params }: ActionOf<'setSystemAction'>,
@@ -22,15 +22,15 @@ export async function _validateRule(
     return !unchecked.includes(operator ?? '') && !unchecked.includes(editType ?? '')
   }
 
-  // Earlier actions of the run may have hidden fields, or brought some.
+  // Earlier actions may have shown or hidden fields: wait until they are rendered.
   await nextTick()
-  // What can be seen comes before what another tab or a fold hides.
+  // Visible fields come before those in another tab or a collapsed section.
   let highest: { element?: Element | null; top: number; isHidden: boolean } | undefined
   for (const entry of manage.page.saasDataValidators) {
     const uid = uidOf(entry)
     if (!isChecked(uid)) continue
     const check: Validator = typeof entry === 'function' ? entry : entry.validator
-    // One that fails by itself says nothing of what was entered.
+    // A validator that throws says nothing about the value, so it is ignored.
     const result = await Promise.resolve()
       .then(check)
       .catch(error => console.error(`check of ${uid}:`, error))
@@ -50,6 +50,6 @@ export async function _validateRule(
   return false
 }
 
-/** Checks the fields; a faulty one stops the run. */
+/** Validates the fields. An invalid one stops the run. */
 export default async (manage: EventManage, action: ActionOf<'setSystemAction'>) =>
   (await _validateRule(manage, action)) ? undefined : false

@@ -2,10 +2,10 @@ import { convertDataURIToBinary } from '@/commons/addresses/files'
 import { tokenHeader } from '@/commons/http/client'
 import type { PdfSource } from '@/components/viewers/pdf/usePdf'
 
-/** Some stores keep a converted document as a text: its base64, alone or as the body of a record. */
+/** Some storages keep a converted document as base64 text, alone or within JSON. */
 export const isCarriedAsText = (address: string) => address.includes('.txt')
 
-/** The document in such a text. */
+/** Decodes such a document. */
 export async function readAsText(address: string, signal: AbortSignal): Promise<PdfSource> {
   const answer = await fetch(address, { headers: tokenHeader(address), signal })
   if (!answer.ok) throw answer

@@ -4,7 +4,7 @@ import { accessToken } from '@/commons/member/signedIn'
 
 const path = 'api/v1/system/file-cloud/index.m3u8'
 
-/** Where the stream of a video lies. The member's token goes only to services of the platform. */
+/** The address of a video's stream. Only the platform's own hosts get the member's token. */
 export function streamAddress(attachmentId: string) {
   const host = readCopy('comp-host')?.replace(/\/$/, '')
   const address = `${host ? `${host}/${path}` : serviceAddress(path)}?attachmentId=${encodeURIComponent(attachmentId)}`
