@@ -18,7 +18,7 @@ const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => 
     ],
   )
 }
-// Without them the mark that designers select it by would not reach its element.
+// Without declared props Vue would not pass on the attribute by which the designer finds the element.
 AppIcon.props = [...nodePropNames]
 
 export default AppIcon

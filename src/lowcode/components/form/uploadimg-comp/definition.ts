@@ -23,7 +23,7 @@ export const apis = [
   ...calls('get', '/system/paas/file-cloud/preview'),
 ]
 
-/** What can be configured. */
+/** The formats that administrators can choose from. */
 export const pictureFormats = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp'] as const
 export const fixedRatios = cropRatios.filter(ratio => ratio !== 'custom')
 export const ratioKinds = [
