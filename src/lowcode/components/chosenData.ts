@@ -1,6 +1,6 @@
 import type { DataRow } from './definition'
 
-/** An interface that a component calls while it is used. */
+/** An interface that a component calls at run time. */
 export interface CalledInterface {
   reqMethod: 'get' | 'post'
   reqUri: string

@@ -4,17 +4,17 @@ import type { ComponentDefinition } from './definition'
 
 type Load = () => Promise<{ default: Component }>
 
-/** A configured component, as its folder describes it. */
+/** The description of a component, exported by the `index.ts` of its folder. */
 export interface ConfiguredComponent {
   type: NodeType
-  /** The name that page configurations know it by. */
+  /** The component's name in stored pages. */
   compName: string
   /** The views for phones and for the desktop. */
   mobile?: Load
   desktop?: Load
   /** False if the desktop has another component for this. Older desktop pages still use this one. */
   isOfferedOnDesktop?: boolean
-  /** The component has a fixed or floating position, and its box moves with it. */
+  /** Fixed or floating: rendered without a box around it, so the component gets the attributes of the box itself. */
   leavesItsPlace?: boolean
   /** Its panel in the designer, for both kinds of pages. */
   panel?: Load

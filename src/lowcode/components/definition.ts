@@ -2,7 +2,7 @@ import type { ActionEntry, ActionEvent, ReturnActions } from '../records/actions
 import type { ComponentNode, CompAttr } from '../records/nodes'
 import type { PageConfig } from '../records/pages'
 
-/** Where the designer offers a component. Fields get their default look by the group's name. */
+/** The group in the designer's list of components. The default style of fields depends on it. */
 export type ComponentGroup = '录入组件' | '基础组件' | '数据组件' | '布局组件'
 
 /** A state or a command that actions can apply to a component. */

@@ -11,7 +11,7 @@ const labelOf = ({ compAttr }: ComponentNode) => compAttr.labelI18n?.zhCn || com
 const attrValsOf = ({ attrVals }: { attrVals?: unknown }) =>
   typeof attrVals === 'string' ? JSON.parse(attrVals || '{}') : attrVals
 
-/** The fields that the records of a repeated template have: one for each component in it that holds data. */
+/** The fields of the records in a repeated template: one for each component that has a value. */
 export const itemFields = (template: readonly ComponentNode[]): DataRow[] =>
   collectComponents(template, undefined, 2).flatMap((node): DataRow[] => {
     const { uid, definedSaaSData } = node.compAttr

@@ -76,7 +76,7 @@ export const precisionOf = (compAttr: CompAttr): unknown =>
   settingsOf(compAttr).precision ??
   (!hasOwnSettings(compAttr) && compAttr.fieldDetail?.dataType === 'INTEGER' ? 0 : undefined)
 
-/** What a member can choose. */
+/** An option that members can choose. */
 export interface FieldOption {
   key: string
   label: string

@@ -65,7 +65,7 @@ export function usePanel(
     isCustomDetail: computed(() => compAttr.ruleType === 'customDetail'),
     hasField: computed(() => Boolean(compAttr.field)),
     isRequired: computed(() => Boolean(compAttr.required)),
-    /** The component's name in messages. */
+    /** The component's name, for messages. */
     title: computed(() => getLabelText(compAttr, props.compData.title)),
     handleFieldChange({ newCode, data }: { newCode: string; data?: StoredField }) {
       compAttr.field = newCode

@@ -1,9 +1,9 @@
 import type { CompAttr } from '../../../records/nodes'
 import type { KitTheme } from '../../icons/kitIcons'
 
-/** An icon of the desktop's kit, with sizes as they were typed. */
+/** The settings of a desktop icon. Sizes are stored as entered. */
 export interface IconInfo {
-  /** "null" stands for no icon. */
+  /** "null" means no icon. */
   type?: string
   theme?: KitTheme
   color?: string

@@ -12,7 +12,7 @@ const pictureFields = fieldsOf({
   size: ['图片大小', 'INTEGER'],
 })
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = {
   one: oneRecord('图片详情', pictureFields),
   several: severalRecords('图片', pictureFields),

@@ -5,7 +5,7 @@ import { isEmpty } from '../../../values/paths'
 import { statisticsOf } from '../../../values/statistics'
 import { formatOf, isArray, isDate, isIndex, isNumber, isText } from './columns'
 
-/** The value of a form table in its page's data. */
+/** The value of a form table, as stored in the page's data. */
 export interface StoredTable {
   columns: Record<string, unknown>[]
   'column-statistics': Record<string, Record<string, unknown>>
