@@ -14,13 +14,13 @@ import { modelOf } from '@/lowcode/page/actionModel'
 import type { Workshop } from './createDesignedPage'
 
 interface Fault {
-  /** Nothing when it is one of the page itself. */
+  /** Undefined for an error of the page itself. */
   uid?: string
-  /** Nothing when the check has told it already. */
+  /** Undefined if the check has already shown a message. */
   message?: string
 }
 
-/** What follows the answer of a bound interface is checked like an event. */
+/** The actions after a response are validated in the same way as those of an event. */
 function eventsIn(place: TextPlace | ActionPlace): ActionEvent[] {
   if ('events' in place) return place.events
   if (!('returnActions' in place)) return []
@@ -33,7 +33,7 @@ const eventsAt = (node: ComponentNode): ActionEvent[] => [
   ...(definitionFor(node)?.texts(node) ?? []).flatMap(eventsIn),
 ]
 
-/** A check that breaks off keeps nobody from saving. It is told all the same: nobody knows what it would have found. */
+/** Runs a check. If it throws, the page can still be saved, but a warning is shown. */
 export function checked<T>(name: string, node: ComponentNode | undefined, check: () => T): T | undefined {
   try {
     return check()
@@ -44,7 +44,7 @@ export function checked<T>(name: string, node: ComponentNode | undefined, check:
   }
 }
 
-/** The first thing that keeps the page from being saved, whether somebody has opened its panel or not. */
+/** Returns the first error that prevents saving. All components are checked, even if their panels were never opened. */
 export function findFault({ designed, checks }: Workshop): Fault | undefined {
   const { page } = designed
   const parts = pageParts(page)

@@ -19,13 +19,13 @@ interface Options {
   config: PageConfig
   client: 0 | 1
   designer: DesignedPage['designer']
-  /** The page that the canvas draws. */
+  /** The page that the canvas renders. */
   runtime: PageInterface
 }
 
 const limits = { layout: 5, others: 20 }
 
-/** Everything that can be done to the page under design. */
+/** The state of the page in the designer, with all operations on it. */
 export function createDesignedPage({ config, client, designer, runtime }: Options) {
   const page = reactive(copyOf(config)) as PageConfig
   const selectedUid = ref<string>()
@@ -34,7 +34,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
   let waiting: (() => unknown)[] = []
 
   const textNow = () => JSON.stringify(toRaw(page))
-  /** The page as the platform has it. */
+  /** The page as last saved on the server, to detect unsaved changes. */
   let savedText = textNow()
   function quietly(run: () => void) {
     const wasSaved = savedText === textNow()
@@ -47,20 +47,20 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     selectedUid.value = uid
   }
 
-  /** A component has come to its place. */
+  /** Completes a component after it was inserted or moved. */
   function settle(uid: string) {
     const { list, index, container } = whereIs(page.pageInfor, uid) ?? {}
     const node = list?.[index!]
     if (node) {
       unbindInnerList(node, page.pageInfor)
-      // Among tabs or steps it belongs to the one that is shown.
+      // In a container with tabs or steps, the component belongs to the visible one.
       if (container?.compAttr.tabOptions) node.compAttr.tabKey = container.compAttr.currentTabKey
       else delete node.compAttr.tabKey
     }
     select(uid)
   }
 
-  /** A component under design is one layout, which holds all the others. */
+  /** In the component designer, one layout contains all other components. */
   const root = () => (designer === 'comp-designer' ? page.pageInfor[0]!.compAttr.uid : undefined)
   const within = (place: Place): Place =>
     place.container || !root() ? place : { container: root(), column: 0 }
@@ -69,7 +69,7 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     const place = within(wanted)
     const list = listAt(page.pageInfor, place)
     if (!list) return
-    // What is inserted may be a copy that is used more than once.
+    // The same copy may be inserted several times, so it gets new ids.
     const own = renewUids(copyOf(readNode(node)))
     const renewReferences = keepReferences(page.pageInfor)
     insertInto(list, own, place.before)
@@ -163,14 +163,14 @@ export function createDesignedPage({ config, client, designer, runtime }: Option
     checks,
     textNow,
     isSaved: (text: string) => text === savedText,
-    /** Takes a page in place of the present one. */
+    /** Replaces the whole page. */
     replace(next: PageConfig) {
       Object.assign(page, copyOf(next))
       select()
     },
-    /** The platform has the page as this text says. */
+    /** Called after a save, with the text that was saved. */
     saved: (text: string) => void (savedText = text),
-    /** What waits for the save that begins now. */
+    /** Returns the callbacks that wait for the next save, and clears the list. */
     takeWaiting() {
       const due = waiting
       waiting = []

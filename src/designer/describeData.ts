@@ -9,8 +9,8 @@ import type { ParamRow } from '@/lowcode/records/params'
 import { collectComponents, collectContainers, findCompPath } from '@/lowcode/values/nodes'
 
 /**
- * Notes what components hold, as references see it: records of lists, chosen people, files. It is noted anew with each
- * change of what it follows from, so that pickers and saved pages are never behind.
+ * Keeps the descriptions of the components' data up to date, such as the fields of a list's records. They are stored
+ * with the page, and references are selected from them.
  */
 export function keepDataDescribed(page: PageConfig, quietly: (run: () => void) => void) {
   watchEffect(() => quietly(() => describeData(page.pageInfor)))
@@ -31,7 +31,7 @@ function describeData(roots: readonly ComponentNode[]) {
     if (place) node.layoutInfo = place
     else delete node.layoutInfo
   }
-  // What lies inside is part of what is around it.
+  // Inner containers first, because their descriptions are part of the outer ones.
   for (const node of [...components, ...containers.reverse()]) {
     const { compAttr } = node
     const definition = definitionFor(node)
@@ -45,7 +45,7 @@ function describeData(roots: readonly ComponentNode[]) {
 
 const repeats: readonly string[] = [compNames.cardList, compNames.carousel, compNames.calendar]
 
-/** A list inside the cards of another one shows what its card holds. */
+/** A list inside another list's cards has no interface by default. It shows data of its card. */
 export function unbindInnerList({ compName, compAttr }: ComponentNode, roots: readonly ComponentNode[]) {
   if (compName !== compNames.cardList) return
   const around = findCompPath(roots, compAttr.uid).slice(0, -1)

@@ -14,9 +14,9 @@ import { genUniqueId } from '@/lowcode/values/baseUtils'
 
 type Work = Pick<DesignedRecord, 'revision' | 'page'> & Marked
 
-/** Where what is designed comes from, and goes to. */
+/** Loads and saves what is being designed, a page or a component. */
 export interface DesignStore {
-  /** Names the work among what this device keeps. */
+  /** The storage key of the draft. */
   place: () => string
   read(): Promise<DesignedRecord>
   write(work: Work): Promise<{ revision: number }>
@@ -34,7 +34,7 @@ export function pageStore(id: string): DesignStore {
   }
 }
 
-/** A component is stored as one layout. In the designer it has a page to itself. */
+/** A component is stored as a single layout. The designer shows it as a page of its own. */
 const asPage = (node: ComponentNode, { id, appId }: { id: string; appId?: string }): DesignedRecord => ({
   revision: 1,
   page: {
@@ -50,15 +50,15 @@ const asPage = (node: ComponentNode, { id, appId }: { id: string; appId?: string
   },
 })
 
-/** The address of a component that nobody has saved yet. */
+/** The id in the address of a component that was never saved. */
 export const newComponent = 'new'
 
 export function componentStore(id: string, client: 0 | 1): DesignStore {
   const own = ref(id)
-  /** What the designer doesn't show, such as its application, stays with the component. */
+  /** Fields that the designer does not show, such as the application. They are sent back unchanged. */
   let stored: Partial<StoredComponent> = {}
   async function fresh(): Promise<DesignedRecord> {
-    // Nothing has to be read for it, but the platform says who may make one.
+    // The result is not used: this request only checks whether the user may create components.
     await read(below('gwapi/v1', componentAPI.list), { client })
     const kind = { type: 'layout', compName: compNames.columnLayout } as const
     return asPage(readComponent({ ...kind, client, compAttr: { uid: genUniqueId(), label: '新组件' } }), {
@@ -92,7 +92,7 @@ export function componentStore(id: string, client: 0 | 1): DesignStore {
       }
       const { body } = await postJson(designerAPI.components, record)
       stored = body.data
-      // From now on it has an address of its own.
+      // The first save gives the component its id.
       own.value = body.data.id
       await rootVm.$router.replace({
         params: { appID: body.data.id },

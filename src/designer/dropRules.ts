@@ -3,7 +3,7 @@ import { definitionFor } from '@/lowcode/panel/definitions'
 import type { ComponentNode } from '@/lowcode/records/nodes'
 import { findCompPath } from '@/lowcode/values/nodes'
 
-/** Why a component may not stand in a place, as the containers around it say; nothing when it may. */
+/** Returns a message if one of the containers does not allow a component at this position. */
 export function refusalOf(
   node: ComponentNode,
   { container }: Place,

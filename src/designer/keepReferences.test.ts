@@ -23,7 +23,7 @@ test('a field is found in the record of its stage by what stands there with it, 
   const onPage = [[2, 'way'], '{2,way,方式} {3,way,变量}']
   const inside = stage.compAttr.childList![0]!
 
-  // One comes after the other, and leaves before it.
+  // Moves `way` into the stage and out again.
   const page = [way, stage]
   let renew = keepReferences(page)
   renew()

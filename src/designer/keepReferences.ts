@@ -6,7 +6,10 @@ import { isFilledIn } from '@/lowcode/values/nodes'
 import { placesIn } from './placesIn'
 import { withReferences, type Reference } from './withReferences'
 
-/** Whether two components share the records of a list or stage; nothing while one of them stands nowhere. */
+/**
+ * Whether two components are in the same list or stage and so share its records. Undefined if one of them is not on the
+ * page.
+ */
 function sharingIn(roots: readonly ComponentNode[]) {
   const lists = new Map(placesIn(roots).map(([{ compAttr }, around]) => [compAttr.uid, around?.compAttr.uid]))
   return (one: string, other: string) =>
@@ -16,8 +19,8 @@ function sharingIn(roots: readonly ComponentNode[]) {
 }
 
 /**
- * To be called before a component gets another place, and the answer after it: whoever shares a record with a field since
- * then finds its value there, and whoever no longer does in the page's data.
+ * Keeps references valid when a component is moved into or out of a list or stage, because its value is then stored
+ * elsewhere. Call this before the move, and the returned function after it.
  */
 export function keepReferences(roots: readonly ComponentNode[]) {
   const didShare = sharingIn(roots)
@@ -37,7 +40,7 @@ export function keepReferences(roots: readonly ComponentNode[]) {
         if (kind === component && isShared) return [loopItem, id, ...path.filter(step => step !== wholeValue)]
         return kind === loopItem && !isShared ? [component, id, ...path] : reference
       }
-      // Pickers of people know the page's data alone.
+      // `rootOrganization` is excluded, because it can only refer to the page's data.
       const { childList: _, tabs: __, rootOrganization: ___, ...own } = toRaw(node.compAttr)
       const renewed: typeof own = withReferences(own, change)
       for (const key in own) if (!isSame(renewed[key], own[key])) node.compAttr[key] = renewed[key]

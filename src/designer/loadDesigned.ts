@@ -8,7 +8,7 @@ import { loadDefinitions } from '@/lowcode/panel/definitions'
 import { currentCompanyId } from '@/lowcode/service/pageAddress'
 import type { DesignStore } from './designStores'
 
-/** A page to design, with all that it needs to be drawn at once. */
+/** Loads a page with everything that the designer needs to render it. */
 export async function loadDesigned(app: App, store: DesignStore): Promise<DesignedRecord> {
   shareStorage()
   const [record] = await Promise.all([store.read(), loadDefinitions()])

@@ -4,7 +4,7 @@ import type { ComponentNode } from '@/lowcode/records/nodes'
 import { ensureDefaultLabel, genUniqueId } from '@/lowcode/values/baseUtils'
 import { applyOperator } from '@/lowcode/values/operatorUtils'
 
-/** A control of the list as a component that nobody has changed yet. */
+/** Creates a component with its default settings. */
 export function nodeOf(
   { type, compName, defaults, described }: DescribedComponent,
   client: 0 | 1,
@@ -27,7 +27,7 @@ export function nodeOf(
   return node
 }
 
-/** Notes with a component what the designer and other tools look for there, and members never need. */
+/** Adds data that only the designer and other tools need. */
 export function completeNode({ compName, compAttr }: ComponentNode) {
   const { apis, states } = definitionFor({ compName }) ?? {}
   applyOperator(compAttr)

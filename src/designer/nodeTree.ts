@@ -6,7 +6,7 @@ type Roots = ComponentNode[]
 
 export const findNode = (roots: Roots, uid: string) => findCompPath(roots, uid).at(-1)?.comp
 
-/** The list that a component stands in, and its index there. */
+/** The list that contains a component, and its index there. */
 export function whereIs(roots: Roots, uid: string) {
   const path = findCompPath(roots, uid)
   const own = path.at(-1)
@@ -27,7 +27,7 @@ export function insertInto(list: ComponentNode[], node: ComponentNode, before?: 
   list.splice(index < 0 ? list.length : index, 0, node)
 }
 
-/** A container has no place within itself. */
+/** True if a position is inside the component itself, so that it cannot be moved there. */
 export const isWithin = (roots: Roots, uid: string, { container, before }: Place) =>
   before === uid ||
   (container !== undefined && findCompPath(roots, container).some(({ comp }) => comp.compAttr.uid === uid))

@@ -6,10 +6,10 @@ import type { PageConfig } from '@/lowcode/records/pages'
 import { toCamelCase } from '@/lowcode/values/textUtils'
 import { referencesIn, withReferences, type Reference } from './withReferences'
 
-/** Translators may have named a value in their own words. */
+/** Translators may have changed the name of a value, so it is not compared. */
 const withoutName = (reference: Reference) => reference.slice(0, -1).join()
 
-/** Translations with the values that the text has today where theirs stood when it was translated. */
+/** Replaces old references in the translations by the current ones of the text. */
 function follow(texts: Texts, words: string): Texts {
   const [before, now] = [referencesIn(texts.zhCn), referencesIn(words)]
   if (before.length !== now.length) return texts
@@ -17,7 +17,7 @@ function follow(texts: Texts, words: string): Texts {
   return withReferences(texts, reference => places.get(withoutName(reference)) ?? reference)
 }
 
-/** Whether readers are shown a value that the text no longer has. */
+/** True if a translation refers to a value that the text no longer contains. */
 function isOutdated(text: ListedText) {
   const { zhCn, i18nKey } = text.read()
   const known = new Set(referencesIn(zhCn).map(withoutName))
@@ -25,8 +25,8 @@ function isOutdated(text: ListedText) {
 }
 
 /**
- * Readers see what the dictionary has. Where the field behind a value was moved or copied since, the text gets an entry of
- * its own, as other places may use the old one.
+ * Updates translations after a referenced field was moved or copied. The text gets a new dictionary entry, because
+ * other places may use the old one.
  */
 export async function renewTranslations(page: PageConfig) {
   for (const text of collectPageTexts(page).filter(isOutdated)) {

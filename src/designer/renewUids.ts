@@ -11,13 +11,13 @@ const holdsValue = ({ type, compAttr }: ComponentNode) =>
   type === 'form' || Boolean(compAttr.definedSaaSData || describedValue(compAttr).dataType)
 
 function renewReference([kind, id, ...path]: unknown[], uids: Uids, fields: Uids): unknown[] {
-  // The record of a list's item has the values of its fields under their uids.
+  // In a record of a list, values are stored under the uids of their fields.
   if (kind === dataKinds.loopItem)
     return [kind, ...[id, ...path].map(step => fields.get(String(step)) ?? step)]
   return [kind, (kind === dataKinds.component && uids.get(String(id))) || id, ...path]
 }
 
-/** Who points at a component that nobody has named knows it by the digits behind its kind. */
+/** Gives a new number to a default name such as "文本1234", so that the copy has a different one. */
 function renewName({ title, compAttr }: ComponentNode) {
   const { label, labelI18n } = compAttr
   if (!title || !label?.startsWith(title) || !/^\d{4}$/.test(label.slice(title.length))) return
@@ -28,7 +28,7 @@ function renewName({ title, compAttr }: ComponentNode) {
 
 const withInner = (node: ComponentNode) => [...collectContainers([node]), ...collectComponents([node])]
 
-/** A copy that stands for itself: it has its own uids, and what pointed at one of its components points at the copy's. */
+/** Copies a component with new uids. References between its inner components are updated. */
 export function renewUids(node: ComponentNode): ComponentNode {
   const all = withInner(node)
   const uids = new Map(all.map(({ compAttr }) => [compAttr.uid, genUniqueId()]))

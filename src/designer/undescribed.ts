@@ -11,7 +11,7 @@ import { referencesIn } from './withReferences'
 
 const nameOf = ({ compAttr, title, compName }: ComponentNode) => getLabelText(compAttr, title ?? compName)
 
-/** Whether fields lead on like this, as far as they are described. */
+/** True if the path exists in the described fields. Parts without a description count as valid. */
 function describe(fields: readonly ParamRow[], [code, ...rest]: readonly string[]): boolean {
   const field = fields.find(one => String(one.code) === code)
   return Boolean(field) && (!rest.length || !field!.children?.length || describe(field!.children, rest))
@@ -49,8 +49,8 @@ function wordOf(node: ComponentNode): string[] {
 }
 
 /**
- * What lists show or go by though their interface does not describe it: it may be that of another one. As it may come all
- * the same, it keeps nobody from saving.
+ * Warnings for lists that use fields missing in the description of their interface, for example after another interface
+ * was bound. They do not prevent saving, because the response may still contain the fields.
  */
 export const undescribedIn = (roots: readonly ComponentNode[]): string[] =>
   placesIn(roots).flatMap(([node]) => wordOf(node))

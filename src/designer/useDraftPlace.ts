@@ -4,13 +4,16 @@ import { keepInTab, readInTab } from '@/commons/device/keepCopy'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { memberId } from '@/commons/member/signedIn'
 
-/** More tabs with one page than anybody has open. */
+/** Maximum number of tabs with the same page. */
 const most = 20
 
-/** Milliseconds for which a page that was loaded anew may still hold its place. */
+/** After a reload, the old page may hold its lock for this many milliseconds. */
 const longestUnload = 2000
 
-/** Holds a name until it is released or the tab is gone; nothing when another tab has it, also after `patience`. */
+/**
+ * Acquires a lock (Web Locks API) and returns a function that releases it. Undefined if another tab still holds the
+ * lock after `patience` milliseconds.
+ */
 const hold = (name: string, patience = 0) =>
   new Promise<(() => void) | undefined>((resolve, reject) => {
     const options = patience ? { signal: AbortSignal.timeout(patience) } : { ifAvailable: true }
@@ -22,8 +25,8 @@ const hold = (name: string, patience = 0) =>
   })
 
 /**
- * Where this tab keeps its unsaved work. Each tab with the same page has a place of its own, and what a closed one left
- * behind is taken up by the next. Without a secure connection browsers tell nothing of other tabs, and all share one place.
+ * The storage key of this tab's draft. Each tab with the same page has its own key, and a new tab takes over the draft
+ * of a closed one. Without HTTPS there are no locks, so all tabs share one key.
  */
 export function useDraftPlace(page: () => string) {
   const place = ref(page())
@@ -34,7 +37,9 @@ export function useDraftPlace(page: () => string) {
     release = undefined
   }
 
-  /** After a reload the tab's own one; else what a closed tab left behind, or a free one. */
+  /**
+   * After a reload it is the same key as before. Otherwise it is that of a draft left by a closed tab, or a free one.
+   */
   async function free(own: string | null) {
     if (own) release = await hold(own, longestUnload)
     if (own && release) return own
@@ -54,7 +59,7 @@ export function useDraftPlace(page: () => string) {
     keepInTab(ownKey, place.value)
     if (isOver) leave()
   }
-  // A new component has its address from its first save on, and nobody else has opened that yet.
+  // The first save of a new component changes its id and so the key. No other tab can have that component open yet.
   watch(
     page,
     next => {

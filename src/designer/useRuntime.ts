@@ -5,7 +5,7 @@ import { componentEvents } from '@/lowcode/page/events'
 import { leaveNameSpace, takeNameSpace } from '@/lowcode/page/nameSpaces'
 import { containerName, createPageInterface, type RenderContainer } from '@/lowcode/page/pageInterface'
 
-/** The page that the canvas draws, as its components and the panels reach it. */
+/** The runtime of the page on the canvas, for its components and the panels. */
 export function useRuntime(pageId: string, isPreview: boolean) {
   const { name, params, query } = useRoute()
   const nameSpace = takeNameSpace({ isDesign: true })

@@ -13,27 +13,27 @@ import type { Workshop } from './createDesignedPage'
 import type { DesignStore } from './designStores'
 import { undescribedIn } from './undescribed'
 
-/** Work that the platform does not have yet, as text: a reactive tree would be walked at each change. */
+/** Unsaved changes. The page is stored as text, because a reactive object would be traversed at each change. */
 interface Draft {
   revision: number
   text: string
-  /** Of saves that may have arrived without an answer. */
+  /** Marks of requests without a response. The server may have saved them. */
   marks: string[]
 }
 
-/** Rights belong to whoever looks at the page, not to the page. */
+/** Permissions belong to the user, not to the page, so they are not part of it. */
 export const withRights = (page: DesignedRecord['page']): PageConfig => ({ ...page, permissionsInfo: {} })
 
-/** Keeps the work on this device until the platform has it, and brings it there. */
+/** Autosaves a draft on this device, and saves the page on the server. */
 export function useSaving(
   record: DesignedRecord,
   workshop: Workshop,
   { place, read, write }: DesignStore,
-  /** Completes the page before it is sent. Where it fails, the page is saved as it is. */
+  /** Runs before saving, for example to update translations. If it fails, the page is saved anyway. */
   prepare: () => Promise<void>,
 ) {
   const { designed, isSaved, textNow, replace, saved } = workshop
-  /** The save that the work began with. */
+  /** The revision on which the changes are based, to detect conflicts. */
   let { revision } = record
   let marks: string[] = []
 
@@ -51,16 +51,16 @@ export function useSaving(
     draft.value = isSaved(text) ? undefined : { revision, text, marks }
   }
   watch(() => freshCopy(designed.page), keep)
-  // Where tabs share one place, another may have put its own work there, or taken this one away.
+  // If tabs share one draft, another tab may have replaced or deleted it.
   followApp({ resume: keep })
 
-  /** The page as the platform has it, in place of the own work. */
+  /** Discards the changes and loads the page from the server. */
   async function load() {
     try {
       const newest = await read()
       revision = newest.revision
       marks = []
-      // What was deleted is there again, and needs its texts.
+      // Drops the callbacks for deleted components, because these exist again and still need their texts.
       workshop.takeWaiting()
       replace(withRights(newest.page))
       saved(textNow())
@@ -70,7 +70,7 @@ export function useSaving(
     }
   }
 
-  /** Whether the own work goes on over what somebody else has saved. */
+  /** Conflict: asks whether to keep the own changes or to load the newer page. */
   async function goesOn(message: string, goOn: string) {
     const choices: [string, string] = [goOn, '载入最新页面']
     const choice = await chooseInDesigner({ title: '页面已被修改', message, choices })
@@ -78,7 +78,7 @@ export function useSaving(
     return choice === 'first'
   }
 
-  /** Before anybody works on with what was kept. */
+  /** Checks a restored draft for a conflict before editing continues. */
   async function compareKept() {
     if (!draft.value || revision === record.revision) return
     const message =
@@ -90,7 +90,7 @@ export function useSaving(
   void compareKept()
 
   async function settle({ revision: newest, mark = '' }: NewerPage) {
-    // The answer to an own save was lost; what was changed since then comes on top of it.
+    // No conflict if the newer revision is our own save whose response was lost.
     const isOwn = marks.includes(mark)
     const message = '您编辑期间，其他人保存了这个页面。载入最新页面会放弃您的修改，覆盖则会替换对方的修改。'
     if (!isOwn && !(await goesOn(message, '覆盖保存'))) return
@@ -122,7 +122,7 @@ export function useSaving(
   }
 
   const isBusy = ref(false)
-  /** Nothing is loaded during a save, nor saved twice. */
+  /** Prevents saving and loading at the same time. */
   async function alone(run: () => Promise<unknown>) {
     if (isBusy.value) return
     isBusy.value = true

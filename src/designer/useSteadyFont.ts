@@ -1,9 +1,9 @@
 import { onScopeDispose } from 'vue'
 
-/** The root font of a phone that is 375 pixels wide. */
+/** The root font size on a phone with a width of 375 pixels. */
 const phoneFont = '23.4375px'
 
-/** On a wide window the client's root font is larger. While somebody designs, sizes are those of a phone. */
+/** Fixes the root font size, because the client enlarges it in wide windows and the preview must match a phone. */
 export function useSteadyFont() {
   const { style } = document.documentElement
   const before = window.hotcss.callback

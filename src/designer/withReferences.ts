@@ -1,12 +1,12 @@
-/** Keys whose text is the uid of a component. */
+/** Keys whose value is the uid of a component. */
 const uidKeys = new Set(['uid', 'target', 'bindCompUid', 'currentCompUid'])
 const uidLists = new Set(['validComps'])
 
-/** A reference as it is written: its kind, an id, then a field for each level. */
+/** A reference: the kind of data, an id and the path to a field. */
 export type Reference = unknown[]
 type Change = (reference: Reference) => Reference
 
-/** Texts hold references as tags and in braces. */
+/** Texts contain references in tags or in braces. */
 const changeText = (text: string, change: Change) =>
   text.replace(
     /(data-params="|\{)([25]),([^"}]+)/g,
@@ -14,7 +14,7 @@ const changeText = (text: string, change: Change) =>
       start + change([Number(kind), ...path.split(',')]).join(),
   )
 
-/** A fixed value is no reference, even if it is a list that looks like one. */
+/** A fixed value is not a reference, even if it is a list that looks like one. */
 const isFixed = (owner: Record<string, unknown>) => owner.rightValueType === 0 || owner.assignType === 1
 
 function changed(value: unknown, change: Change, uids: ReadonlyMap<string, string>): unknown {
@@ -35,7 +35,7 @@ function changed(value: unknown, change: Change, uids: ReadonlyMap<string, strin
   )
 }
 
-/** A copy of a configuration that points where `change` says. `uids`: the new ones of components that got some. */
+/** Copies a configuration and applies `change` to each reference. `uids` maps old uids to new ones. */
 export const withReferences = <T>(value: T, change: Change, uids: ReadonlyMap<string, string> = new Map()) =>
   changed(value, change, uids) as T
 

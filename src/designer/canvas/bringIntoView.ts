@@ -1,4 +1,4 @@
-/** Scrolls the stage to what has been chosen elsewhere or is new. What can be seen already stays where it is. */
+/** Scrolls to an element, unless it is already visible. */
 export function bringIntoView(element: Element) {
   const stage = element.closest('.stage')?.getBoundingClientRect()
   const { top, bottom } = element.getBoundingClientRect()

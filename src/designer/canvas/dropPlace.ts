@@ -1,12 +1,12 @@
 import type { Place } from '@/lowcode/panel/designedPage'
 
-/** Where a drop would put something, and the line that says so, in pixels of the window. */
+/** The position for a drop, and the line that marks it, in pixels of the window. */
 export interface DropPlace {
   place: Place
   line: { left: number; top: number; width: number; height: number }
 }
 
-/** Pixels at a container's edge that belong to the column around it. */
+/** This close to a container's edge, a drop goes beside the container instead of into it. In pixels. */
 const edge = 6
 const thickness = 3
 
@@ -16,7 +16,7 @@ const columnAround = (element: Element | null) =>
 const boxesOf = (column: Element) =>
   [...column.children].filter((box): box is HTMLElement => Boolean((box as HTMLElement).dataset.uid))
 
-/** The innermost column under the pointer, unless that lies on the very edge of its container. */
+/** The innermost column under the pointer, except near the edge of its container. */
 function columnAt(target: Element, y: number): HTMLElement | undefined {
   let column = columnAround(target)
   while (column?.dataset.container) {
@@ -31,7 +31,10 @@ function columnAt(target: Element, y: number): HTMLElement | undefined {
 const isAt = (box: DOMRect, x: number, y: number) =>
   x >= box.left && x <= box.right && y >= box.top && y <= box.bottom
 
-/** Before the component under the pointer; behind the last one, where its lower quarter or free ground is. */
+/**
+ * Inserts before the component under the pointer. Near the end of the last component, or on free space, it inserts at
+ * the end.
+ */
 export function dropPlace(target: Element, x: number, y: number): DropPlace | undefined {
   const column = columnAt(target, y)
   if (!column) return undefined

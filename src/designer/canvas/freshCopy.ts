@@ -16,7 +16,7 @@ function copyOf(node: ComponentNode): ComponentNode {
 }
 
 /**
- * A copy of a reactive configuration for the runtime, which remembers styles and events by object. After a change only
- * the component that it belongs to is copied anew, and those around it.
+ * A plain copy of a reactive configuration, because the runtime caches styles and events by object. After a change,
+ * only the changed component and its parents are copied again.
  */
 export const freshCopy = <T>(value: T): T => tidied(value, copyOf)

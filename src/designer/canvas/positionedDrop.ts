@@ -1,20 +1,23 @@
 import { compNames, type ComponentNode } from '@/lowcode/records/nodes'
 
-/** Boxes that are moved over the page, not within a row. */
+/** Boxes with an absolute or fixed position. */
 export const isPositioned = ({ compName }: ComponentNode) =>
   compName === compNames.positioned || compName === compNames.floating
 
 interface Drag {
-  /** The box that is dragged, and the one that it is placed over. */
+  /** The dragged box, and the box that its position refers to. */
   box: DOMRect
   reference: DOMRect
-  /** Where the pointer holds the box. */
+  /** The position of the pointer within the box. */
   held: { x: number; y: number }
   relativePosition?: string
   isRightToLeft: boolean
 }
 
-/** The distances from the edges that the box is measured from. "Left" is the side where reading begins. */
+/**
+ * The distances from the configured corner. "left" means the start of the line, so it is on the right in right-to-left
+ * languages.
+ */
 export function positionedDropPoint(
   { clientX, clientY }: Pick<MouseEvent, 'clientX' | 'clientY'>,
   { box, reference, held, relativePosition = 'left top', isRightToLeft }: Drag,

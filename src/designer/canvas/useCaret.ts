@@ -3,7 +3,10 @@ import type { Ref } from 'vue'
 
 const canBeDragged = '[draggable="true"]'
 
-/** Within what can be dragged Firefox neither moves the caret nor marks words: nothing can be while a field is pressed. */
+/**
+ * Workaround for Firefox: inside a draggable element, text cannot be selected. So dragging is disabled while the
+ * pointer is pressed in an input.
+ */
 export function useCaret(canvas: Readonly<Ref<HTMLElement | null>>) {
   let held: HTMLElement[] = []
   const hold = (draggable: boolean) => held.forEach(box => (box.draggable = draggable))

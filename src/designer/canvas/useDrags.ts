@@ -8,7 +8,7 @@ import { findNode } from '../nodeTree'
 import { dropPlace, type DropPlace } from './dropPlace'
 import { isPositioned, positionedDropPoint } from './positionedDrop'
 
-/** What lies under the pointer during a drag, under the keys that all drags of the designer have. */
+/** Stores the dragged component in the event. All drags in the designer use the same keys. */
 export function fillDrag(
   { dataTransfer }: DragEvent,
   animation: 'move' | 'out' | 'layout',
@@ -21,7 +21,7 @@ export function fillDrag(
 const boxOf = (element: Element | null | undefined) =>
   element?.closest<HTMLElement>('[data-uid]') ?? undefined
 
-/** Drags on the canvas: a line shows where something will land, and a drop is one change of the page. */
+/** Drag and drop on the canvas. A line marks the position, and a drop changes the page once. */
 export function useDrags(
   canvas: Readonly<Ref<HTMLElement | null>>,
   { designed }: Pick<Workshop, 'designed'>,
@@ -29,7 +29,7 @@ export function useDrags(
   const target = shallowRef<DropPlace>()
   const { page } = designed
 
-  /** Ends the drag of a placed box, wherever the pointer is then. */
+  /** Drops a box with an absolute position. It is accepted anywhere in the window. */
   let place: ((event: DragEvent) => void) | undefined
   function startPositionedDrag(event: DragEvent, element: HTMLElement, { compAttr }: ComponentNode) {
     const holder = element.offsetParent ?? canvas.value!
@@ -39,7 +39,7 @@ export function useDrags(
     const isRightToLeft = getComputedStyle(holder).direction === 'rtl'
     const { relativePosition } = position ?? {}
     place = drop => {
-      // The page may have scrolled meanwhile.
+      // Measured again, because the page may have scrolled during the drag.
       const reference = holder.getBoundingClientRect()
       const point = positionedDropPoint(drop, { box, reference, held, relativePosition, isRightToLeft })
       compAttr.styleConfig = { ...compAttr.styleConfig, position: { ...position, ...point } }
@@ -47,7 +47,7 @@ export function useDrags(
   }
 
   useEventListener(canvas, 'dragstart', event => {
-    // What is selected moves as a whole, wherever it is held.
+    // A selected container is dragged as a whole, even if the drag starts on a component inside.
     const held = designed.selected?.compAttr.uid
     const around = held && (event.target as Element).closest<HTMLElement>(`[data-uid="${CSS.escape(held)}"]`)
     const element = around || boxOf(event.target as Element)

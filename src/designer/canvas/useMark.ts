@@ -2,7 +2,7 @@ import { useMutationObserver, useResizeObserver } from '@vueuse/core'
 import { nextTick, shallowRef, watch, type Ref } from 'vue'
 import { bringIntoView } from './bringIntoView'
 
-/** Where a component stands on the canvas. It follows each change of the page and of the window. */
+/** The position of the selection frame. It is updated after each change of the page or window. */
 export function useMark(
   canvas: Readonly<Ref<HTMLElement | null>>,
   uid: () => string | undefined,
@@ -25,7 +25,7 @@ export function useMark(
     ) as typeof mark.value
   }
   watch([uid, drawn], () => nextTick(measure), { flush: 'post', immediate: true })
-  // A component may be drawn only once its script has come, and pictures above it push it down.
+  // Components are loaded lazily, and images above may move them. So all boxes are observed.
   const boxes = shallowRef<HTMLElement[]>([])
   const collect = () => (boxes.value = [...canvas.value!.querySelectorAll<HTMLElement>('[data-uid]')])
   useMutationObserver(canvas, collect, { childList: true, subtree: true })

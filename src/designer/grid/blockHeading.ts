@@ -5,7 +5,7 @@ import type { I18nText } from '@/lowcode/records/i18nText'
 import { settingsOf, type GridBlock } from './gridBlock'
 import { menuTexts } from './menuTexts'
 
-/** The title of a block. Until the dictionary has it, its slot holds the plain words. */
+/** The title of a block. Before it has a dictionary entry, the plain text is stored in its place. */
 export function readHeading(name: string | undefined, settings: BlockSettings): I18nText {
   const heading = offeredPanel(name)?.heading
   const zhCn = String((heading && settings[heading.field]) ?? '')
@@ -13,7 +13,7 @@ export function readHeading(name: string | undefined, settings: BlockSettings): 
   return { zhCn, i18nKey: i18nKey === zhCn ? '' : i18nKey }
 }
 
-/** The settings that hold another title. */
+/** The block's settings with a new title. */
 export function withHeading(name: string | undefined, settings: BlockSettings, { zhCn, i18nKey }: I18nText) {
   const heading = offeredPanel(name)?.heading
   if (!heading) return settings
@@ -24,7 +24,7 @@ export function withHeading(name: string | undefined, settings: BlockSettings, {
   }
 }
 
-/** The titles of all blocks and the entries of their menus, as the list of a page's texts has them. */
+/** The titles and menu entries of all blocks, for the list of the page's texts. */
 export const blockTexts = (
   blocks: readonly GridBlock[],
   configure: (settings: BlockSettings) => void,

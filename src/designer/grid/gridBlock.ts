@@ -4,7 +4,7 @@ import { densityOf, type Cells } from '@/lowcode/components/layout/container-can
 
 export type Device = 'pc' | 'app'
 
-/** A block on the grid. The grid moves it by changing its cells in place. */
+/** A block on the grid. The grid library changes its position directly. */
 export interface GridBlock extends Cells {
   /** The block's `newID`. */
   i: string
@@ -19,7 +19,7 @@ export interface GridBlock extends Cells {
   record: BlockRecord
 }
 
-/** The least rows of a page, and those that stay free below its lowest block. On phones a row is one pixel high. */
+/** Minimum number of rows, and free rows below the last block. On phones a row is one pixel high. */
 export const room = { pc: { columns: 24, rows: 24, spare: 3 }, app: { columns: 1, rows: 670, spare: 90 } }
 
 export const settingsOf = (record: BlockRecord): BlockSettings => (record.extraParam ??= {})
@@ -27,7 +27,7 @@ export const settingsOf = (record: BlockRecord): BlockSettings => (record.extraP
 const mayScale = ({ noScale }: Permissions, style: number) =>
   Array.isArray(noScale) ? noScale.length > 0 && !noScale.includes(style) : !noScale
 
-/** A block in its place, with what may be done to it. */
+/** Creates a block with its position and permissions. */
 export function gridBlock(record: BlockRecord, { x, y, w, h }: Cells, device: Device): GridBlock {
   const allowed = offeredPanel(record.name)?.permissions?.[device] ?? {}
   const isApplication = device === 'pc' && record.name === 'Application'
@@ -49,7 +49,7 @@ export function gridBlock(record: BlockRecord, { x, y, w, h }: Cells, device: De
   }
 }
 
-/** How many cells a new block takes. */
+/** The initial size of a block, in cells. */
 export function newSize({ name, density, extraParam }: BlockRecord, device: Device) {
   if (device === 'app') return { w: room.app.columns, h: room.app.spare }
   const offered = offeredPanel(name)

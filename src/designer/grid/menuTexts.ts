@@ -4,7 +4,7 @@ import type { ListedText } from '@/lowcode/panel/texts/textList'
 import type { I18nText } from '@/lowcode/records/i18nText'
 import { settingsOf } from './gridBlock'
 
-/** Older pages keep the entries under another name. */
+/** Older pages store the entries under another key. */
 export const entriesKey = (settings: BlockSettings) => (settings.menuData ? 'menuData' : 'menuList')
 
 export const readName = ({ name = '', i18nKey }: MenuEntry): I18nText => ({ zhCn: name, i18nKey })
@@ -16,7 +16,7 @@ const renamed = (entries: readonly MenuEntry[], key: string, { zhCn, i18nKey }: 
     ...(entry.children && { children: renamed(entry.children, key, { zhCn, i18nKey }) }),
   }))
 
-/** The names of a menu's entries. `configure` takes the block's changed settings. */
+/** The names of a menu's entries. `configure` saves the changed settings of the block. */
 export function menuTexts(
   record: BlockRecord,
   configure: (settings: BlockSettings) => void,

@@ -8,13 +8,13 @@ interface GridLayoutInstance {
   dragEvent(name: string, id: string, x: number, y: number, h: number, w: number): void
 }
 
-/** Pixels of the window for each cell, and the side that columns count from. */
+/** The size of a cell in pixels, and the direction of the columns. */
 interface Scale {
   cell: () => { width: number; height: number }
   isRightToLeft: () => boolean
 }
 
-/** Drops from the list of blocks: while one is above the grid, the others make room for it as for one of their own. */
+/** Drops of new blocks. While a new block is dragged over the grid, the other blocks make room for it. */
 export function useBlockDrop(
   grid: Grid,
   area: Readonly<Ref<HTMLElement | null>>,
@@ -22,7 +22,7 @@ export function useBlockDrop(
   { cell, isRightToLeft }: Scale,
 ) {
   const guest = shallowRef<GridBlock>()
-  /** What stands on the grid now, with the block that is about to come. */
+  /** All blocks, including the one that is being dragged in. */
   const shown = computed(() => (guest.value ? [...grid.blocks, guest.value] : grid.blocks))
   let before: { block: GridBlock; x: number; y: number }[] = []
 
@@ -42,7 +42,7 @@ export function useBlockDrop(
     layout.value?.dragEvent(name, i, x, y, h, w)
   }
 
-  /** The others go back to where they were. */
+  /** Cancels the drop and moves the other blocks back. */
   function leave() {
     if (!guest.value) return
     tell('dragend', guest.value)

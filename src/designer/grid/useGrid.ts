@@ -22,7 +22,7 @@ import { gridBlock, newSize, room, settingsOf, type Device, type GridBlock } fro
 const isCanvas = ({ compName }: ComponentNode) => compName === compNames.canvas
 export const hasCanvas = (nodes: readonly ComponentNode[]) => nodes.some(isCanvas)
 
-/** A page that holds nothing yet. */
+/** An empty page. */
 const newCanvas = (device: Device, role: string[]): ComponentNode => ({
   type: 'layout',
   compName: compNames.canvas,
@@ -40,7 +40,7 @@ const newCanvas = (device: Device, role: string[]): ComponentNode => ({
   },
 })
 
-/** Two blocks never share a name: one whose cells are taken goes below them. */
+/** Keys contain the position, so two blocks must not have the same one. The second block moves down. */
 function keyed(blocks: readonly GridBlock[]) {
   const taken = new Set<string>()
   return blocks.map(({ x, y, w, h, record }) => {
@@ -52,8 +52,8 @@ function keyed(blocks: readonly GridBlock[]) {
 }
 
 /**
- * The blocks of a personal page while they are laid out. The grid owns them, and writes them into the page under design
- * after each change; it reads them again only when somebody else has changed the page.
+ * The blocks of a personal page. The grid writes them to the page after each change, and reads them again only if
+ * something else has changed the page.
  */
 export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]) {
   const { page, client } = designed
@@ -114,7 +114,9 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
     rows,
     blocks,
     chosen,
-    /** What is dragged from the list of blocks: a drag tells its data only at its end. */
+    /**
+     * The block that is being dragged from the list. It is stored here because `dataTransfer` can be read only on drop.
+     */
     dragged: undefined as BlockRecord | undefined,
     choose: (id = '') => void (chosenId.value = id),
     sizeOf: (record: BlockRecord) => newSize(record, device),
@@ -135,7 +137,9 @@ export function useGrid({ designed }: Pick<Workshop, 'designed'>, role: string[]
     },
     configure,
     write,
-    /** New words get a place in the dictionary, where others can translate them. Without one they show as typed. */
+    /**
+     * Creates dictionary entries for new texts, so that they can be translated. If that fails, the texts stay as typed.
+     */
     async setI18nKey() {
       const untranslated = blockTexts(blocks.value, configure).filter(text => {
         const { zhCn, i18nKey } = text.read()

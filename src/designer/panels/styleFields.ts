@@ -5,8 +5,8 @@ type Group = keyof StyleConfig
 const everySide = (value: boolean) => ({ top: value, right: value, bottom: value, left: value })
 
 /**
- * A style's groups as the fields of one form. A group comes into the style with the first value that somebody gives it:
- * without one the look is the component's own. `room` is what a placed box leaves free of the one around it.
+ * The groups of a style as fields of one form. A group is created when its first value is set. Without it, the
+ * component's default style applies. `room` is the free space around a box with an absolute position.
  */
 export function styleFields(
   owner: { styleConfig?: StyleConfig },
@@ -41,7 +41,7 @@ export function styleFields(
       get: () => owner.styleConfig?.size?.overflow?.value,
       set: value => write('size', { overflow: { value } }),
     }),
-    /** Another corner to measure from leaves the box where it stands. */
+    /** Changes the reference corner without moving the box. */
     corner: computed<string>({
       get: () => groupOf('position')?.relativePosition ?? 'left top',
       set: corner => {

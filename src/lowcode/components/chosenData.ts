@@ -1,6 +1,6 @@
 import type { DataRow } from './definition'
 
-/** An interface that a component calls while it is used. */
+/** An interface that a component calls at run time. */
 export interface CalledInterface {
   reqMethod: 'get' | 'post'
   reqUri: string
@@ -10,12 +10,12 @@ export interface CalledInterface {
 export const calls = (reqMethod: CalledInterface['reqMethod'], ...paths: string[]): CalledInterface[] =>
   paths.map(reqUri => ({ reqMethod, reqUri, operatorType: 1 }))
 
-/** The data of one chosen record. */
+/** Describes the data of a field with one chosen record. */
 export const oneRecord = (label: string, fields: readonly DataRow[]): DataRow[] => [
   { code: 'detail', label, dataType: 'OBJECT', children: [...fields] },
 ]
 
-/** The data of several: the records, and their ids. */
+/** Describes the data of a field with several chosen records: the records and their ids. */
 export const severalRecords = (name: string, fields: readonly DataRow[]): DataRow[] => [
   {
     code: 'detail',
@@ -26,7 +26,7 @@ export const severalRecords = (name: string, fields: readonly DataRow[]): DataRo
   { code: 'ids', label: `${name}id集合`, dataType: 'SHORT_TEXT' },
 ]
 
-/** Fields of a record by their codes: a label, and the type where it is no short text. */
+/** Describes fields by their codes: a label, and the type unless it is a short text. */
 export const fieldsOf = (fields: Record<string, string | [label: string, dataType: string]>): DataRow[] =>
   Object.entries(fields).map(([code, field]) => {
     const [label, dataType] = typeof field === 'string' ? [field, 'SHORT_TEXT'] : field

@@ -4,23 +4,25 @@ import type { ComponentDefinition } from './definition'
 
 type Load = () => Promise<{ default: Component }>
 
-/** A configured component, as its folder describes it. */
+/** The description of a component, exported by the `index.ts` of its folder. */
 export interface ConfiguredComponent {
   type: NodeType
-  /** The name that page configurations know it by. */
+  /** The component's name in stored pages. */
   compName: string
-  /** What draws it on phones, and on the desktop. */
+  /** The views for phones and for the desktop. */
   mobile?: Load
   desktop?: Load
-  /** False where the desktop has a component of its own for the same, and draws this one on older pages. */
+  /** False if the desktop has another component for this. Older desktop pages still use this one. */
   isOfferedOnDesktop?: boolean
-  /** It stands at an edge of the page or floats over it, and takes its box along. */
+  /** Fixed or floating: rendered without a box around it, so the component gets the attributes of the box itself. */
   leavesItsPlace?: boolean
   /** Its panel in the designer, for both kinds of pages. */
   panel?: Load
-  /** What a stored one has where it lacks a key. Pages and the designer share these values: nobody may write into them. */
+  /**
+   * Defaults for missing attributes of a stored component. Pages and the designer share this object: never change it.
+   */
   defaults?: Readonly<Partial<CompAttr>>
-  /** Sets right what depends on its other attributes. */
+  /** Corrects attributes that depend on others. */
   complete?: (compAttr: CompAttr) => void
   definition: () => Promise<{ default: ComponentDefinition }>
 }

@@ -5,15 +5,15 @@ import { askMember } from '../service/words'
 import { getI18nText, staticI18n } from '../texts'
 import { fillText } from '../values/fillText'
 
-/** A button whose work the member may have to confirm. */
+/** A button that may ask for confirmation before it runs. */
 export interface Confirmed {
   required?: boolean | number
-  /** May hold values of the page. */
+  /** May contain page values. */
   requiredText?: string
   requiredTextI18n?: I18nText
 }
 
-/** Whether the work may begin: the member has confirmed it where that is configured. */
+/** Resolves to true if no confirmation is configured or the member has confirmed. */
 export async function confirmFirst(
   { required, requiredText, requiredTextI18n }: Confirmed,
   page: PageInterface,

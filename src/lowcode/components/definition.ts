@@ -2,32 +2,32 @@ import type { ActionEntry, ActionEvent, ReturnActions } from '../records/actions
 import type { ComponentNode, CompAttr } from '../records/nodes'
 import type { PageConfig } from '../records/pages'
 
-/** Where the designer offers a component. Fields get their default look by the group's name. */
+/** The group in the designer's list of components. The default style of fields depends on it. */
 export type ComponentGroup = '录入组件' | '基础组件' | '数据组件' | '布局组件'
 
-/** A state that actions may give to a component, or a command that it follows. */
+/** A state or a command that actions can apply to a component. */
 export interface OfferedState {
   code: string
   label: string
 }
 
-/** A piece of the data that a component offers to references. */
+/** Describes one value of a component's data, for references to it. */
 export interface DataRow {
   code: string
   label: string
   dataType: string
   children?: DataRow[]
   attrVals?: Record<string, any>
-  /** Each item must have it. */
+  /** Every item must have this value. */
   isRequired?: 1
-  /** Actions cannot write it; `rwx` other than 7 says the same. */
+  /** Actions cannot write it. `rwx` other than 7 means the same. */
   disabledSetValue?: boolean
   rwx?: number
 }
 
 /**
- * A text of a configuration: `owner[key]` is the plain one and `owner[i18nKey]` its translatable record, by default
- * under `key` with "I18n" appended. `path` tells administrators where it stands, without the component's own title.
+ * A text in a configuration: `owner[key]` is the plain text and `owner[i18nKey]` its translations (by default `key` +
+ * "I18n"). `path` tells administrators where the text is, without the component's own title.
  */
 export interface TextPlace {
   path: string
@@ -36,47 +36,55 @@ export interface TextPlace {
   i18nKey?: string
 }
 
-/** Actions that a component or another action keeps; they hold texts and references of their own. */
+/** Actions stored in a component or in another action. They contain further texts and references. */
 export type ActionPlace = { path: string } & (
   { events: ActionEvent[] } | { actions: ActionEntry[] | undefined } | { returnActions: ReturnActions }
 )
 
-/** What a designer must know of a configured component. It stands beside the views, and pages never load it. */
+/** What only the designer needs to know about a component. Pages never load it. */
 export interface ComponentDefinition {
   title: string
-  /** As `IconType` reads it. */
+  /** An icon name for `IconType`. */
   icon: string
   group: ComponentGroup
-  /** What new ones start with beside the defaults of their kind: a stored component that lacks it looks different. */
+  /** Attributes of a new component beside `defaults`. Stored components that lack them look different. */
   fresh?: Readonly<Partial<CompAttr>>
-  /** Its words look as its kind does, whatever the font of its box is. */
+  /** Its text does not inherit the font of its box. */
   hasOwnFont?: boolean
   /** The services that it calls. Other tools of the company read them from the stored page. */
   apis?: readonly object[]
   states: readonly OfferedState[]
   /** The types of events that it raises, as in `eventTypeOptions`. */
   events: readonly string[]
-  /** Those that it raises on phones only. */
+  /** Events that it raises on phones only. */
   phoneEvents?: readonly string[]
-  /** The data that it keeps under its uid, for references and assignments; without it the value is one plain value. */
+  /**
+   * Describes the data stored under its uid, for references and assignments. Without it the component has one plain
+   * value.
+   */
   data?: (node: ComponentNode) => DataRow[]
-  /** What its events tell of themselves, by their types. */
+  /** Describes the parameters of its events, by event type. */
   eventData?: (node: ComponentNode) => Record<string, DataRow[]>
-  /** Those that one of its own records raises, which is then the record around. */
+  /** Events raised by one of its records. Their actions can read that record. */
   recordEvents?: readonly string[]
-  /** What can be read there as "attr:" and a code. */
+  /** Attributes that references can read as "attr:" and a code. */
   attributes?: readonly DataRow[]
-  /** Texts and actions in the order in which lists show them. */
+  /** Its texts and actions, in the order in which lists show them. */
   texts: (node: ComponentNode) => (TextPlace | ActionPlace)[]
-  /** Why a component cannot be dropped into this one, or deeper inside; nothing when it can. */
+  /**
+   * Returns why a component cannot be dropped here, or undefined if it can. `isDirect` is false if it is dropped deeper
+   * inside.
+   */
   drop?: (dropped: ComponentNode, isDirect: boolean) => string | undefined
-  /** The first fault that keeps a page from being saved. It reads the page alone, never what a panel has loaded. */
+  /**
+   * Returns the first error that prevents saving. It reads only the page's configuration, never data loaded by a panel.
+   */
   check?: (node: ComponentNode, page: PageConfig) => string | undefined
 }
 
 export const shown: OfferedState = { code: 'show', label: '显示' }
 export const hidden: OfferedState = { code: 'hide', label: '隐藏' }
-/** The states of everything that is only looked at. */
+/** States of components without input. */
 export const viewStates = [shown, hidden]
 
 /** The states of fields. */
@@ -87,7 +95,7 @@ export const fieldStates: readonly OfferedState[] = [
   { code: 'showText', label: '文本' },
 ]
 
-/** What happens to every component that people can point at. */
+/** Events that every visible component has. */
 export const pointerEvents = ['click', 'mouseenter', 'mouseleave', 'hover']
 
 export const titleText = ({ compAttr }: ComponentNode): TextPlace => ({
@@ -98,7 +106,7 @@ export const titleText = ({ compAttr }: ComponentNode): TextPlace => ({
 
 const hasTitle = ({ compAttr }: ComponentNode) => Boolean(compAttr.labelI18n?.zhCn || compAttr.label?.trim())
 
-/** Names the first thing that is missing, as administrators know it; each with whether it is there. */
+/** Returns a message for the first missing setting. Each setting is a name and whether it is filled. */
 export function firstMissing(
   node: ComponentNode,
   items: readonly (readonly [item: string, isThere: unknown])[],

@@ -4,14 +4,14 @@ import type { CompAttr } from '../records/nodes'
 
 interface DescribedValue {
   dataType?: string
-  /** The name that the data field has among its own. */
+  /** The code of the data field. */
   code?: string
-  /** The settings of its type: options, the format of a date. Those of a data field may be JSON text. */
+  /** Settings of the data type, such as options or the date format. Those of a data field may be JSON text. */
   attrVals?: Record<string, unknown> | string
   rules?: FieldRule[] | string
 }
 
-/** A field's own settings, as data fields name those of their type. */
+/** A field's own settings, with the names that data fields use. */
 function customDetailAttrVals({ customDetail = {}, timeformat }: CompAttr) {
   const { options, precision, format = formatOfCode(customDetail.timeformat ?? timeformat) } = customDetail
   return Object.fromEntries(
@@ -19,7 +19,7 @@ function customDetailAttrVals({ customDetail = {}, timeformat }: CompAttr) {
   )
 }
 
-/** What is known of a component's value: from the data field that it is bound to, else from its own settings. */
+/** Describes a component's value by its data field, or else by the component's own settings. */
 export function describedValue(compAttr: CompAttr): DescribedValue {
   const { ruleType = 'fieldDetail' } = compAttr
   const detail: DescribedValue = compAttr[ruleType] ?? {}

@@ -26,7 +26,7 @@ export const ruleText = (kind: string) => (rule: FieldRule) => ({
   key: 'message',
 })
 
-/** The messages of a field's rules, with that of a required one. */
+/** The error messages of a field's rules, including the one for an empty required field. */
 export function ruleTexts(node: ComponentNode): TextPlace[] {
   const { compAttr } = node
   const required = (kind: string, owner: object): TextPlace => ({
@@ -50,14 +50,14 @@ interface Option {
   i18nConfig?: { zhCn?: string }
 }
 
-/** The names of a field's options. */
+/** The labels of a field's options. */
 export function optionTexts(node: ComponentNode): TextPlace[] {
   const { options = [], customDetail } = node.compAttr
   const [kind, list]: [string, Option[]] = hasOwnSettings(node)
     ? ['自定义规则-选项', customDetail?.options ?? []]
     : ['选项', options]
   return list.map(option => {
-    // A switch of its own keeps them as data fields do.
+    // A switch with its own settings stores its labels like a data field.
     const isAsField = !hasOwnSettings(node) || (option.labelI18n && !option.i18nConfig)
     const i18nKey = isAsField ? 'labelI18n' : 'i18nConfig'
     return {
@@ -69,7 +69,7 @@ export function optionTexts(node: ComponentNode): TextPlace[] {
   })
 }
 
-/** The default of a text field, which is a text of its own. */
+/** The default text of a text field. */
 export const defaultTexts = (node: ComponentNode): TextPlace[] =>
   hasOwnSettings(node)
     ? [{ path: '组件-自定义规则-默认值', owner: node.compAttr.customDetail ?? {}, key: 'defaultValue' }]
@@ -98,14 +98,14 @@ const textAt =
   })
 const requiredMessage = textAt('字段为空', 'REQUIRED_ERROR')
 
-/** Fields whose value is chosen keep their texts under names of their own. */
+/** The texts of fields whose value is chosen. They have other keys than those of typed fields. */
 export const chosenTextPlaces = (node: ComponentNode): TextPlace[] => [
   textAt('提示文案', 'placeholder')(node),
   textAt('说明文本', 'helpText')(node),
   requiredMessage(node),
 ]
 
-/** The same for uploads, with what they say of files that they refuse. */
+/** The same for uploads, with the messages for refused files. */
 export const uploadTextPlaces = (node: ComponentNode): TextPlace[] => [
   textAt('说明文本', 'helpText')(node),
   requiredMessage(node),
@@ -123,7 +123,7 @@ const requiredOf = (node: ComponentNode) => {
   )
 }
 
-/** What was chosen, and has to be set up for it to have any effect. */
+/** Settings that need further data to work, each with whether that is there. */
 function settingsOf(node: ComponentNode) {
   const { conditions, customDetail } = node.compAttr
   const isFromDictionary = hasOwnSettings(node) && customDetail?.optionSource === 'OPTION'
@@ -133,12 +133,12 @@ function settingsOf(node: ComponentNode) {
   ] as const
 }
 
-/** Whoever leaves a needed field empty must be told. Where no message was ever written, the usual one is. */
+/** A required field needs an error message. If none was ever written, the standard one is used. */
 function lacksMessage(node: ComponentNode): boolean {
   const { compAttr, compName } = node
   const settings = (hasOwnSettings(node) ? compAttr.customDetail : compAttr) ?? {}
   const required = requiredOf(node)
-  // A switch is never empty; what the conditions ask for is a matter of its own.
+  // A switch always has a value. Only conditional requirements can fail.
   if (!required || (required === 1 && compName === compNames.switch)) return false
   const rule =
     hasOwnSettings(node) && (settings.rules as FieldRule[])?.find(({ type }) => type === 'REQUIRED')
@@ -148,7 +148,7 @@ function lacksMessage(node: ComponentNode): boolean {
   return !hasText(record, plain)
 }
 
-/** The fixed default keeps to the rules of the data field. */
+/** A fixed default must satisfy the rules of the data field. */
 function defaultFault({ compAttr, compName }: ComponentNode): string | undefined {
   const { defaultValueSelectType, fieldDetail, rules = [] } = compAttr
   const value = compAttr.defaultValueForCustom ?? (compName === compNames.switch ? false : undefined)
@@ -158,7 +158,7 @@ function defaultFault({ compAttr, compName }: ComponentNode): string | undefined
   return ruleChecker(all.filter(({ type }) => type !== 'REQUIRED'))(value).message || undefined
 }
 
-/** What keeps a page with this field from being saved. It reads the component alone. */
+/** Returns the first error that prevents saving a page with this field. It reads only the component. */
 function fieldFault(node: ComponentNode): string | undefined {
   const { compAttr, title = '' } = node
   const told = (fault: string | undefined) => fault && `【${getLabelText(compAttr, title)}】${fault}`
@@ -171,7 +171,7 @@ function fieldFault(node: ComponentNode): string | undefined {
   )
 }
 
-/** The same for fields whose value is chosen or uploaded; they keep their message under a name of its own. */
+/** The same for fields whose value is chosen or uploaded, which have another key for their message. */
 export function chosenFieldFault(node: ComponentNode): string | undefined {
   const { compAttr } = node
   return firstMissing(node, [
@@ -183,7 +183,7 @@ export function chosenFieldFault(node: ComponentNode): string | undefined {
 
 type Own = Pick<ComponentDefinition, 'title' | 'icon' | 'texts'> & Partial<ComponentDefinition>
 
-/** A field's description from what sets it apart. */
+/** Builds a field's definition from its differences to other fields. */
 export const describeField = ({ fresh, texts, ...own }: Own): ComponentDefinition => ({
   group: '录入组件',
   states: fieldStates,
@@ -194,7 +194,7 @@ export const describeField = ({ fresh, texts, ...own }: Own): ComponentDefinitio
   texts: node => [titleText(node), ...texts(node)],
 })
 
-/** What a member chooses from can be filled by actions. */
+/** Actions can replace the options of a field. */
 const optionsRow: DataRow = {
   code: 'options',
   label: '选项',

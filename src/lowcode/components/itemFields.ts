@@ -5,13 +5,13 @@ import { listAt, replyOf, wayToRecords } from '../values/replyFields'
 import type { DataRow } from './definition'
 import { describedValue } from './describedValue'
 
-/** What references call a component by. */
+/** The label that references show. */
 const labelOf = ({ compAttr }: ComponentNode) => compAttr.labelI18n?.zhCn || compAttr.label || '<未命名>'
 
 const attrValsOf = ({ attrVals }: { attrVals?: unknown }) =>
   typeof attrVals === 'string' ? JSON.parse(attrVals || '{}') : attrVals
 
-/** The fields that the records of a repeated template have: one for each component in it that holds data. */
+/** The fields of the records in a repeated template: one for each component that has a value. */
 export const itemFields = (template: readonly ComponentNode[]): DataRow[] =>
   collectComponents(template, undefined, 2).flatMap((node): DataRow[] => {
     const { uid, definedSaaSData } = node.compAttr
@@ -29,14 +29,14 @@ const idField: DataRow = { code: 'id', label: '当前项id', dataType: 'SHORT_TE
 const distinct = (fields: readonly DataRow[]) =>
   fields.filter(({ code }, index) => fields.findIndex(other => other.code === code) === index)
 
-/** The fields of the records that an interface brings, as its description has them. */
+/** The fields of the records in an interface's reply. */
 export function replyFields(compAttr: Partial<CompAttr>): DataRow[] {
   const binding = compAttr as InterfaceBinding
   const list = listAt(replyOf(binding.interfaceInfo), wayToRecords(binding))
   return (list?.children?.[0]?.children ?? []) as DataRow[]
 }
 
-/** A list of records as references see it: with the fields of its interface, and those of its components. */
+/** Describes a list of records for references: the fields of its interface and those of its components. */
 export const recordsRow = (
   code: string,
   label: string,

@@ -4,8 +4,8 @@ import type { NodeProps } from './nodeProps'
 const told = new WeakMap<PageInterface, Map<string, unknown>>()
 
 /**
- * Tells whether a component's value, as it can be compared, has yet to raise "change". One that is drawn anew tells only
- * of a new value.
+ * Tells whether a value still has to raise "change". A component that is created again raises it only for a new value.
+ * Values are passed in their comparable form.
  */
 export function newsOf(page: PageInterface, { itemKey = '', compData }: Readonly<NodeProps>) {
   if (!told.has(page)) told.set(page, new Map())

@@ -2,7 +2,7 @@ import type { EventManage, ExtraData } from '../actions/EventManage'
 import type { TrigFunc } from '../page/events'
 import type { BelongInfo, ComponentNode } from '../records/nodes'
 
-/** What a component hears of the containers around it. */
+/** What containers pass down to the components inside them. */
 export interface ItemScope {
   /** The record of the card or row. */
   value?: Record<string, any>
@@ -15,13 +15,13 @@ export interface ItemScope {
   isLayoutComp?: boolean
   isInCardMultiple?: boolean
   cardContainerTabKey?: string
-  /** Keeps the value of a component in the record of its card or stage. Without it the page's data hold the value. */
+  /** Writes the component's value into the record of its card or stage. Without it the value is in the page's data. */
   write?: (uid: string, value: unknown) => void
-  /** Tells the items of repeated templates apart, where one uid stands in each of them. */
+  /** Distinguishes the items of a repeated template, in which each uid occurs once per item. */
   itemKey?: string
-  /** Whether the step or tab is shown that a component stands on, and those around it. */
+  /** Whether the step or tab that contains the component is shown, with all steps and tabs around it. */
   isStepShown?: () => boolean
-  /** The stage around a component, as its actions find it. */
+  /** The stage that contains the component, for its actions. */
   layoutInfo?: ExtraData['layoutInfo']
 }
 
@@ -42,7 +42,7 @@ export const scopeNames = [
   'layoutInfo',
 ] as const satisfies readonly (keyof ItemScope)[]
 
-/** What every configured component is given, those of outside libraries too. */
+/** The props of every configured component, including those of outside libraries. */
 export interface NodeProps extends ItemScope {
   compData: ComponentNode
   /** Runs an event of the component. */
@@ -50,10 +50,10 @@ export interface NodeProps extends ItemScope {
   initCompEventManageInstance: () => EventManage
 }
 
-/** The same for components without a template, which have to name them. */
+/** The same names for functional components, which have to declare their props. */
 export const nodePropNames = [...scopeNames, 'compData', 'trigFunc', 'initCompEventManageInstance'] as const
 
-/** What the events of a component tell of it and its place. */
+/** Where a component is, as a context for its events. */
 export const placeOf = ({
   value,
   belongInfo,

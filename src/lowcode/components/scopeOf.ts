@@ -2,8 +2,8 @@ import { toRaw } from 'vue'
 import { scopeNames, type ItemScope, type NodeProps } from './nodeProps'
 
 /**
- * What a container hands on to the components inside it: no more than there is, as every one of them takes it up. To be
- * called while drawing, which follows each change of the container's own properties.
+ * What a container passes down to its children. Undefined entries are left out, as every child receives them all. Call
+ * it while rendering, so that it follows changes of the container's props.
  */
 export function scopeOf(props: Readonly<NodeProps>, own: ItemScope = {}): ItemScope {
   const around = toRaw(props)

@@ -3,7 +3,10 @@ import { itemOperatorsKey } from '../page/itemOperators'
 import { isEditType } from '../values/operatorUtils'
 import type { NodeProps } from './nodeProps'
 
-/** How a component can be used now. Inside a list an action may change that of one card. */
+/**
+ * Whether a component is editable, read-only, disabled or hidden. In a list, an action may change this for a single
+ * card.
+ */
 export function useEditType(props: Readonly<NodeProps>) {
   const itemOperators = inject(itemOperatorsKey, undefined)
   return () => {

@@ -10,20 +10,20 @@ import type { ExtraData } from '../actions/EventManage'
 
 type Row = Record<string, any>
 
-/** What the actions hear beside the row, and what else a run does. */
+/** Context for the actions beside the row, and callbacks of a run. */
 interface Course extends ExtraData {
-  /** The question is over, whatever the answer. */
+  /** Called when the confirmation dialog closes, whatever the answer. */
   answered?: () => void
-  /** The component's own part, before the actions. */
+  /** The component's own work, which runs before the actions. */
   work?: () => unknown
 }
 
-/** The functions that a component offers for itself or for its rows. While one is at work, the others wait. */
+/** The buttons that a component offers for itself or for its rows. While one runs, the others are disabled. */
 export function useFunctions(props: Readonly<NodeProps>, keys: FunctionKeys) {
   const page = usePage()
   const running = shallowRef<{ one: ListedFunction; row?: Row }>()
 
-  /** By the member's rights, on whichever row. */
+  /** Checks the member's permissions, independent of the row. */
   const isAllowed = ({ authType }: ListedFunction) =>
     !authType || hasPermission(authType, '', '', page.permissionsInfo)
 
@@ -31,12 +31,12 @@ export function useFunctions(props: Readonly<NodeProps>, keys: FunctionKeys) {
     running,
     nameOf: (one: ListedFunction) => getI18nText(one[keys.nameI18n], one[keys.name]),
     isAllowed,
-    /** To the member who is signed in, for this row. */
+    /** Checks permissions and the conditions for this row. */
     isOffered: (one: ListedFunction, row?: Row, eventVariable?: Row) =>
       isAllowed(one) &&
       (!one.isShowByRule ||
         evaluateConditionRules({ ...pageData(page, row), eventVariable, rules: one.rules })),
-    /** Asks where that is configured, and runs the actions. Settles with all of it. */
+    /** Asks for confirmation if configured, then runs the actions. Resolves when all have finished. */
     async run(one: ListedFunction, row?: Row, { answered, work, ...place }: Course = {}) {
       if (running.value) return
       running.value = { one, row }

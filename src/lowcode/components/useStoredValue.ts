@@ -5,7 +5,7 @@ import { cardPlace, valuePlace } from '../page/places'
 import { stageForm } from '../records/references'
 import type { NodeProps } from './nodeProps'
 
-/** Where the page's data hold the value of a component: in a card or stage within that of the container. */
+/** The path of a component's value in the page's data. In a card or stage it lies within the container's value. */
 function placeOf({ compData, write, belongInfo, layoutInfo }: Readonly<NodeProps>): Place {
   const { uid } = compData.compAttr
   if (!write) return valuePlace(uid)
@@ -14,31 +14,33 @@ function placeOf({ compData, write, belongInfo, layoutInfo }: Readonly<NodeProps
   return valuePlace(parentUid, 'code', stageIndex, stageForm, uid)
 }
 
-/** The value of a component: in the record of its card or stage, or in the page's data. Without one it is undefined. */
+/**
+ * The value of a component, from the record of its card or stage or from the page's data. Undefined if there is none.
+ */
 export function useStoredValue(props: Readonly<NodeProps>) {
   const page = usePage()
   const { uid } = props.compData.compAttr
-  /** On the designer's canvas nothing has a value, unless components are tried there. */
+  /** Components on the designer's canvas have no value, except in its live preview. */
   const isDesigned = useDesign()?.isLive === false
   function write(value: unknown) {
     if (isDesigned) return
     if (props.write) props.write(uid, value)
     else page.updateSaasData({ uid, value })
   }
-  /** Who has brought about what it holds. */
+  /** The action or user input that caused the current value. */
   const doer = (): Doer => ({ ...claimantOf(page, placeOf(props)), own: [], isFollowing: true })
   return {
     isDesigned,
     stored: (): any => (props.write ? props.value?.[uid] : page.saasData[uid]),
-    /** Starts or completes the value, which stays whose it is. */
+    /** Writes a default or a completed value. It still counts as written by whoever wrote the value before. */
     write,
-    /** Writes what the member does. */
+    /** Writes the member's input. */
     enter(value: unknown) {
       if (!isDesigned) claimNow(page, placeOf(props))
       write(value)
     },
     doer,
-    /** Asks for what completes the value. Whoever goes on with it meanwhile, or with its list, needs the answer, too. */
+    /** Runs a request that completes the value, such as the name for an id. Actions that send the value wait for it. */
     lookUp: <T>(ask: () => Promise<T>) =>
       lookUp(page, [valuePlace(uid), placeOf(props)], ask, { ...nextAct(), number: Infinity }),
   }

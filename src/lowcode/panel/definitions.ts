@@ -7,7 +7,7 @@ export type DescribedComponent = ConfiguredComponent & { described: ComponentDef
 
 const known = new Map<string, DescribedComponent>()
 
-/** The descriptions of all components, which the designer needs at once. */
+/** Loads the definitions of all components, because the designer needs all of them at once. */
 export async function loadDefinitions() {
   if (known.size) return
   const all = await Promise.all(
@@ -18,5 +18,5 @@ export async function loadDefinitions() {
 
 export const describedComponents = (): readonly DescribedComponent[] => [...known.values()]
 
-/** What is known of a component; nothing of those that outside libraries draw. */
+/** The definition of a component. Undefined for components of outside libraries. */
 export const definitionFor = ({ compName }: Pick<ComponentNode, 'compName'>) => known.get(compName)?.described

@@ -4,45 +4,48 @@ import type { ComponentNode } from '../records/nodes'
 import type { PageConfig } from '../records/pages'
 import type { PageValue } from '../records/references'
 
-/** Where a component stands: before another one, or at the end of a column. Without a container it is the page's list. */
+/**
+ * A position in the page: before another component, or at the end of a column. Without a container it is the top level
+ * of the page.
+ */
 export interface Place {
   container?: string
   column: number
   before?: string
 }
 
-/** True when the configuration is complete; else it has told what is missing. */
+/** Returns true if the configuration is complete. Otherwise it has shown a message. */
 export type Check = () => boolean
 
-/** The page under design, as panels and editors see it. What they write into `page` is drawn at once. */
+/** The page in the designer, for panels and editors. Changes to `page` are visible at once. */
 export interface DesignedPage {
   /** Reactive. */
   readonly page: PageConfig
-  /** 1: a page for phones. */
+  /** 1 for phones, 0 for the desktop. */
   readonly client: 0 | 1
   readonly designer: 'page-designer' | 'comp-designer'
   /** The component whose panel is open. */
   readonly selected: ComponentNode | undefined
-  /** Without a uid the page's own settings open. */
+  /** Without a uid, the settings of the page open. */
   select(uid?: string): void
   insert(node: ComponentNode, place: Place): void
   move(uid: string, place: Place): void
   remove(uid: string): void
-  /** Puts a copy into the same column. */
+  /** Duplicates a component in the same column. */
   quickCopy(uid: string): void
-  /** Keeps a copy that any page can use. */
+  /** Saves a copy that can be pasted on any page. */
   copy(uid: string): void
-  /** For panels of outside libraries. Our own components have a check in their definition. */
+  /** Only for panels of outside libraries. Our own components have a `check` in their definition. */
   addValidator(check: Check, compAttr: { uid: string }): void
-  /** The section of the page's settings that is open, or was last. */
+  /** The current section of the page's settings, or the last one. */
   readonly section: PageSection
-  /** Opens a section of the page's settings, unless a dialog has to stay. */
+  /** Opens a section of the page's settings. An open dialog with unfinished input can prevent this. */
   showPage(section: PageSection): Promise<void>
-  /** The open dialogs, the uppermost last: each may stay for what is not finished in it. */
+  /** Callbacks of the open dialogs, the top one last. Each returns false if its dialog must stay open. */
   readonly waysOut: Set<() => Promise<boolean>>
-  /** Runs once, when the changes made so far have reached the platform. */
+  /** Runs a callback once, after the next successful save of the current changes. */
   afterSave(run: () => unknown): void
-  /** What a panel adds by itself, such as defaults, is no change that anybody has to save. */
+  /** Changes the page without marking it as unsaved, for example to add defaults. */
   quietly(run: () => void): void
   readonly systemList: readonly PageValue[]
   readonly copyActions: readonly CopiedAction[]

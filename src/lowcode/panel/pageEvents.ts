@@ -1,7 +1,7 @@
 import type { ActionEvent } from '../records/actions'
 import type { PageConfig } from '../records/pages'
 
-/** The events of the page itself. What a pull from above does is kept among its settings. */
+/** All events of the page. "Pull to refresh" is stored in its settings. */
 export const allPageEvents = ({ pageEvents, settings }: PageConfig): ActionEvent[] => [
   ...pageEvents,
   ...Object.values(settings).flatMap(({ pullRefresh }) =>

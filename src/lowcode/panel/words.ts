@@ -1,11 +1,11 @@
 import { askOnDesktop, chooseOnDesktop, showMessage } from '../desktop/messages'
 
-/** The designer stands on a desktop, whatever the page under design is made for. */
+/** Shows a message in the desktop style, because the designer runs on desktops even for phone pages. */
 export const tellDesigner = (message: string, type: 'success' | 'error' | 'info' | 'warning' = 'success') =>
   showMessage(message, { type, duration: 3000 })
 
 export const askDesigner = askOnDesktop
-/** What stands in a container goes with it. */
+/** Asks before a container is deleted, because its content is deleted too. */
 export const askRemoval = () =>
   askDesigner({ title: '确认删除该组件吗?', message: '删除将无法复原', confirm: '确认', cancel: '取消' })
 export const chooseInDesigner = chooseOnDesktop

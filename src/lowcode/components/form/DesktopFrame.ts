@@ -6,7 +6,7 @@ import { t } from '@/commons/texts/i18n'
 import { frameOf, type DrawHelp } from './FieldFrame'
 import './desktopFrame.css'
 
-/** Help as the desktop shows it, for pointers and for the keyboard. */
+/** The desktop's tooltip, which opens on hover and on keyboard focus. */
 const drawHelp: DrawHelp = text =>
   h(
     ElTooltip,

@@ -7,7 +7,7 @@ import { getTitleStyle } from './titleStyle'
 import type { Field } from './useField'
 import './frame.css'
 
-/** What every control of a field carries, so that its label and its messages are read out with it. */
+/** Attributes for the input of every field. Screen readers need them to read its label and messages. */
 export const controlProps = (field: Field) => ({
   id: field.id,
   'aria-label': field.attributes().showLabel === false ? field.label() : undefined,
@@ -16,39 +16,39 @@ export const controlProps = (field: Field) => ({
   'aria-describedby': `${field.id}-notes`,
 })
 
-/** The same for a group of controls, which no label can point at. */
+/** The same for a group of inputs, where `<label for>` does not work. */
 export const groupProps = (field: Field) => ({
   ...controlProps(field),
   'aria-labelledby': `${field.id}-label`,
 })
 
-/** For what is no single input: tells when the member comes to it and leaves it. */
+/** Focus and blur events for fields that consist of several inputs. */
 export function visitProps(field: Field) {
   const passes = ({ currentTarget, relatedTarget }: FocusEvent) =>
     field.editType() === 'edit' && !(currentTarget as HTMLElement).contains(relatedTarget as Node | null)
   return {
-    // Some browsers focus no button that is tapped, but the box around it.
+    // Safari does not focus a tapped button, but its nearest focusable parent.
     tabindex: -1,
     onFocusin: (event: FocusEvent) => passes(event) && field.focus(),
     onFocusout: (event: FocusEvent) => passes(event) && field.leave(),
   }
 }
 
-/** Of the two looks that fields have, the one made for members. */
+/** Number of the style with round corners. */
 const roundLook = 2
 
 const hasOwnFont = ({ font = {} }: StyleConfig = {}) =>
   (font.fontSize ?? usualFont.fontSize) !== usualFont.fontSize ||
   (font.color ?? usualFont.color) !== usualFont.color
 
-/** How a kit draws the help beside a label. */
+/** Draws the help icon. Each UI library has its own tooltip. */
 export type DrawHelp = (text: string) => VNode
 
-/** Draws a field around its control. Pages have many, so it is no component of its own. */
+/** Draws a field around its input. A function, not a component, because pages have many fields. */
 export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: DrawHelp): VNode {
   const attributes = field.attributes()
   const { uid, showLabel, layoutMode, styleConfig, isCell, width } = attributes
-  // A table has its own place for names and messages.
+  // The table shows the label and the error message itself.
   if (isCell) return h('div', { class: 'field-cell' }, control)
   const help = helpOf(attributes)
   const fault = field.fault()
@@ -84,7 +84,7 @@ export function drawFrame(field: Field, control: VNodeArrayChildren, drawHelp: D
   ])
 }
 
-/** A value that is only read. Texts that members wrote may be limited to some lines. */
+/** The read-only text of a field, cut off after `lines` lines. */
 export function drawText(text: string, lines?: number): VNode {
   return h(
     'div',
@@ -96,7 +96,7 @@ export function drawText(text: string, lines?: number): VNode {
   )
 }
 
-/** The frame of one kit, for templates. */
+/** The same as a component for templates. */
 export function frameOf(drawHelp: DrawHelp) {
   const FieldFrame: FunctionalComponent<{ field: Field }> = ({ field }, { slots }) =>
     drawFrame(field, slots.default?.() ?? [], drawHelp)

@@ -4,7 +4,7 @@ import { frameOf, type DrawHelp } from './FieldFrame'
 
 const FieldHelp = lazyView(() => import('./FieldHelp.vue'))
 
-/** Help as phones show it. */
+/** The phone's help icon. */
 export const drawHelp: DrawHelp = text => h(FieldHelp, { text })
 
 export default frameOf(drawHelp)

@@ -8,7 +8,7 @@ test.each([
   [{ detail: { text: '', html: '' } }, []],
   [{ detail: { id: 'a' } }, [{ id: 'a' }]],
   [{ detail: [{ id: 'a' }, { id: 'b' }], ids: 'a,b' }, [{ id: 'a' }, { id: 'b' }]],
-  // Actions may know the ids alone.
+  // Actions may write only the ids.
   [{ ids: 'a,b' }, [{ id: 'a' }, { id: 'b' }]],
 ])('%j holds %j', (value, records) => {
   expect(recordsOf(value)).toEqual(records)

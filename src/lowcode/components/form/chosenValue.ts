@@ -2,17 +2,19 @@ import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
 import { isEmpty } from '../../values/paths'
 import type { FieldValue } from './typedValue'
 
-/** A choice is stored as `detail`: one record, or a list of them with their `ids`. */
+/**
+ * The stored value of a field with chosen records: `detail` is a single record, or a list that comes with its `ids`.
+ */
 export interface Choice {
   detail?: unknown
   ids?: string
 }
 
-/** Nothing, or a record or list of nothing: a text without words, a picture without a path. */
+/** Empty, or an object with only empty values. */
 const isBlank = (value: unknown): boolean =>
   isEmpty(value) || (typeof value === 'object' && Object.values(value!).every(isBlank))
 
-/** What is chosen, as a list. Actions may give the ids alone. */
+/** The chosen records as a list. If an action wrote only ids, each record has just its id. */
 export function recordsOf<T extends { id?: string }>(value: Choice | null | undefined): Partial<T>[] {
   const { detail, ids } = value ?? {}
   if (Array.isArray(detail) && detail.length) return detail
@@ -26,7 +28,7 @@ export function recordsOf<T extends { id?: string }>(value: Choice | null | unde
 
 export const idsOf = (records: readonly { id?: unknown }[]) => records.map(({ id }) => id).join()
 
-/** The same as it is stored; `none` stands for no choice. */
+/** The stored form of chosen records; `none` is stored if there are none. */
 export const choiceOf = (
   records: readonly { id?: unknown }[],
   isSeveral: boolean,
@@ -34,8 +36,8 @@ export const choiceOf = (
 ): Choice => (isSeveral ? { detail: [...records], ids: idsOf(records) } : { detail: records[0] ?? none })
 
 /**
- * A choice of which an assignment has written one part alone. The other one still tells of the choice before, and gives
- * way.
+ * Resolves a mismatch between `detail` and `ids` after an action has written only one of them: the newly written part
+ * wins.
  */
 export function agreed(before: Choice, now: Choice): Choice {
   if (!Array.isArray(now.detail) || now.ids === undefined) return now
@@ -45,15 +47,15 @@ export function agreed(before: Choice, now: Choice): Choice {
   return { ...now, detail: [] }
 }
 
-/** Two choices are the same if the same records are chosen. */
+/** A string to compare two values: equal if the same records are chosen. */
 export function comparableChoice(value: Choice | null | undefined): string {
   const detail = value && typeof value === 'object' && 'detail' in value ? value.detail : value
   return isBlank(detail) ? '' : JSON.stringify(detail)
 }
 
 /**
- * Values that are chosen or uploaded, not typed. `ownFault` checks what the field demands beyond being filled; an empty
- * text tells that the field has said by itself what is wrong.
+ * For values that are chosen or uploaded, not typed. `ownFault` runs further checks. It returns an empty string if the
+ * field already shows the error itself.
  */
 export const chosenValue = (
   ownFault: (value: any) => string | undefined = () => undefined,

@@ -1,4 +1,4 @@
-/** What all fields have in common. */
+/** Defaults for all fields. */
 export default {
   showLabel: true,
   layoutMode: 'vertical',

@@ -13,7 +13,7 @@ const languages = {
 
 const locale = shallowRef<Language>()
 
-/** The words of the desktop's controls, in the member's language alone. */
+/** The texts of the desktop's UI library. Only the current language is loaded. */
 export function useKitLocale() {
   if (!locale.value)
     void languages[storedLanguage() as 'en']().then(loaded => (locale.value = loaded.default))

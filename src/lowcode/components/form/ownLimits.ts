@@ -4,8 +4,8 @@ import type { CompAttr } from '../../records/nodes'
 const limits: readonly RuleType[] = ['MAX_FILE_NUM_LIMIT', 'FILE_TYPE_ERROR', 'MAX_FILE_SIZE_LIMIT']
 
 /**
- * Older pages keep the limits of an upload with settings of its own among its rules. These are brought out to where the
- * component keeps them today, each with what is said of it.
+ * Migration: older pages store the limits of an upload among the rules of the field's own settings. This moves them,
+ * with their messages, to the attributes that are used today.
  */
 export function bringOutLimits(
   compAttr: CompAttr,
@@ -16,7 +16,7 @@ export function bringOutLimits(
   const own = rules.filter(({ type }) => limits.includes(type))
   if (!own.length) return
   const valueOf = (wanted: RuleType) => String(own.find(({ type }) => type === wanted)?.value ?? '')
-  // A list as JSON, or one with commas.
+  // Either a JSON list or separated by commas.
   const extensions = valueOf('FILE_TYPE_ERROR').match(/[\w.]+/g) ?? undefined
   const found: Partial<CompAttr> = read({
     count: Number(valueOf('MAX_FILE_NUM_LIMIT')) || undefined,

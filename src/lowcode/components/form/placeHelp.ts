@@ -1,12 +1,15 @@
 type Box = Pick<DOMRect, 'left' | 'right' | 'top' | 'bottom' | 'width' | 'height'>
 
-/** Around the text of a help. */
+/** Padding around the help text, in pixels. */
 const padding = 10
 
 type Side = 'top' | 'bottom' | 'left' | 'right'
 type Placement = Side | `${Side}-${'start' | 'end'}`
 
-/** Where a help finds room: below its icon, else beside it, else above; along the edge of the page where that is near. */
+/**
+ * Chooses the side of the icon with enough room for the help text: below, then right or left, then above. Near the edge
+ * of the page the text is aligned to that edge.
+ */
 export function placeHelp(page: Box, icon: Box, content: Box): Placement {
   const width = content.width + padding
   const height = content.height + padding

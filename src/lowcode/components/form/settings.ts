@@ -4,14 +4,14 @@ import type { I18nText } from '../../records/i18nText'
 import type { CompAttr } from '../../records/nodes'
 import { getCompAttrI18n, getI18nText } from '../../texts'
 
-/** Reads what a field is configured with. It completes what is not there, and writes nothing. */
+/** Reads the configuration of a field. Missing values get defaults; nothing is written. */
 
-/** The field's own settings, or those that it took from a data field. */
+/** A field has either its own settings or those copied from a data field. */
 const hasOwnSettings = ({ ruleType }: CompAttr) => ruleType === 'customDetail'
 export const settingsOf = (compAttr: CompAttr): Record<string, any> =>
   (hasOwnSettings(compAttr) ? compAttr.customDetail : compAttr) ?? {}
 
-/** What the data field says of its type. */
+/** The settings of the data field's type, such as its options. */
 export function typeSettingsOf({ fieldDetail }: CompAttr): Record<string, any> {
   const settings = fieldDetail?.attrVals
   return (typeof settings === 'string' ? fromJson(settings, {}) : settings) ?? {}
@@ -37,7 +37,7 @@ function requiredRule(compAttr: CompAttr, value: boolean): FieldRule {
   return { type: 'REQUIRED', message, messageI18n, ...(hasOwnSettings(compAttr) && own), value }
 }
 
-/** The rules of a field in the order in which they are checked. */
+/** The rules of a field in the order of checking. */
 export function rulesOf(compAttr: CompAttr, isRequired: boolean): FieldRule[] {
   const others = ((settingsOf(compAttr).rules ?? []) as FieldRule[]).filter(({ type }) => type !== 'REQUIRED')
   return [requiredRule(compAttr, isRequired), ...others].sort((one, other) => placeOf(one) - placeOf(other))
@@ -46,7 +46,7 @@ export function rulesOf(compAttr: CompAttr, isRequired: boolean): FieldRule[] {
 export const ruleOf = (compAttr: CompAttr, type: RuleType): FieldRule | undefined =>
   (settingsOf(compAttr).rules as FieldRule[] | undefined)?.find(rule => rule.type === type)
 
-/** The bound of a rule as a number, if there is one. */
+/** The limit of a rule as a number. */
 export function boundOf(compAttr: CompAttr, type: RuleType): number | undefined {
   const value = ruleOf(compAttr, type)?.value
   return value === '' || value === null || Number.isNaN(Number(value ?? NaN)) ? undefined : Number(value)
@@ -54,14 +54,14 @@ export function boundOf(compAttr: CompAttr, type: RuleType): number | undefined 
 
 const defaultKeys = { 1: 'defaultValueForCustom', 2: 'defaultValueForField' } as const
 
-/** The configured start value. */
+/** The configured default value. */
 export function defaultOf(compAttr: CompAttr): unknown {
   if (hasOwnSettings(compAttr)) return compAttr.customDetail?.defaultValue
   const key = defaultKeys[Number(compAttr.defaultValueSelectType) as 1]
   return key && compAttr[key]
 }
 
-/** The same for texts, in the member's language. */
+/** The default of a text field, in the member's language. */
 export function defaultTextOf(compAttr: CompAttr): string {
   const plain = defaultOf(compAttr)
   const key = hasOwnSettings(compAttr) ? undefined : defaultKeys[Number(compAttr.defaultValueSelectType) as 1]
@@ -71,12 +71,12 @@ export function defaultTextOf(compAttr: CompAttr): string {
   return getI18nText(record, String(plain ?? ''))
 }
 
-/** How many decimals a number may have. Older pages leave it to the kind of their data field. */
+/** The number of decimals. On older pages only the data type tells that a number is an integer. */
 export const precisionOf = (compAttr: CompAttr): unknown =>
   settingsOf(compAttr).precision ??
   (!hasOwnSettings(compAttr) && compAttr.fieldDetail?.dataType === 'INTEGER' ? 0 : undefined)
 
-/** What a member can choose. */
+/** An option that members can choose. */
 export interface FieldOption {
   key: string
   label: string
@@ -95,8 +95,8 @@ interface StoredOption {
 }
 
 /**
- * The options of a field: those that actions gave it, else the configured ones. Of a bound one the names on the page are
- * translated, not those of its data field.
+ * The options of a field: those set by actions, or else the configured ones. For a bound field, translations made on
+ * the page take precedence over those of the data field.
  */
 export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOption[] }): FieldOption[] {
   const options: StoredOption[] = assigned?.options || settingsOf(compAttr).options || []
@@ -115,16 +115,16 @@ export function optionsOf(compAttr: CompAttr, assigned?: { options?: StoredOptio
     }))
 }
 
-/** The words in an empty field; the usual ones where none are configured. */
+/** The placeholder of a field, or the standard one if none is configured. */
 export const promptOf = (compAttr: CompAttr, usual: I18nText) =>
   getCompAttrI18n(compAttr, 'help') || getI18nText(usual)
 
-/** The help of a field, and whether it stands beside or below it. */
+/** The help text and its position, beside or below the field. */
 export function helpOf({ helpInfo, helpInfoI18n, helpText, helpTextI18n, helpLayout }: CompAttr): {
   text: string
   type: 'right' | 'bottom'
 } {
-  // Fields that are chosen or uploaded keep it apart.
+  // Fields whose value is chosen or uploaded use other keys for their help.
   if (helpText || helpTextI18n)
     return { text: getI18nText(helpTextI18n, helpText), type: helpLayout ?? 'bottom' }
   return {

@@ -2,12 +2,15 @@ import type { CSSProperties } from 'vue'
 import { px2rem } from '../../page/px2rem'
 import type { CompAttr } from '../../records/nodes'
 
-/** Of a title beside its field, in pixels. */
+/** In pixels, for a title beside its field. */
 export const defaultTitleWidth = 88
 
 const sides = { left: 'start', right: 'end' } as const
 
-/** The place of a title that stands beside its field. "Left" is where reading begins. */
+/**
+ * The style of a title beside its field. "left" means the start of the line, so it also works for right-to-left
+ * languages.
+ */
 export function getTitleStyle({ layoutMode, titleWidth, titleAlign }: CompAttr): CSSProperties | undefined {
   if (layoutMode !== 'horizinal') return undefined
   const isFree = titleWidth === null || titleWidth === ''

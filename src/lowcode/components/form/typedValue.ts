@@ -6,15 +6,15 @@ import { ruleChecker } from '../../values/ruleChecker'
 import { getI18nText, staticI18n } from '../../texts'
 import { defaultOf, rulesOf } from './settings'
 
-/** How a kind of field deals with its value. */
+/** What differs between the kinds of fields in handling their value. */
 export interface FieldValue {
-  /** What a field starts with that has no value yet. */
+  /** The default value. */
   start: (compAttr: CompAttr) => unknown
-  /** Two values are the same if these are. An empty text stands for no value. */
+  /** A form of the value for comparison. Empty text means no value. */
   comparable: (value: any, compAttr: CompAttr) => unknown
-  /** Somebody else has put another value in its place: what was on its way belonged to that. */
+  /** Called when something other than this field has replaced the value. Running uploads are then cancelled. */
   replaced?: () => void
-  /** What is wrong with a value, in the member's language; an empty text tells that the field says it by itself. */
+  /** Returns the error message, if any. An empty string means that the field already shows the error itself. */
   faultOf: (value: any, compAttr: CompAttr, isRequired: boolean) => string | undefined
 }
 
@@ -23,12 +23,12 @@ const usualMessages: Partial<Record<RuleType, I18nText>> = {
   MAX_CHOOSE: staticI18n.selectMostXItem,
   MIN_CHOOSE: staticI18n.selectLeastXItem,
 }
-/** What is said of a broken rule; the usual words where none are configured. */
+/** The configured message of a rule, or the standard one. */
 export const messageOf = ({ type, value, message, messageI18n }: FieldRule): string =>
   getI18nText(messageI18n, message) ||
   getI18nText(usualMessages[type] ?? staticI18n.wrongValue).replace('{1}', String(value))
 
-/** Texts, numbers, dates and options, which keep to configured rules. */
+/** For texts, numbers, dates and options, which are checked by configured rules. */
 export const typedValue: FieldValue = {
   start: defaultOf,
   comparable: value => (isEmpty(value) ? '' : value),

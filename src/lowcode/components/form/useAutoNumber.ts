@@ -4,15 +4,15 @@ import { request } from '@/commons/http/client'
 import { defaultTextOf, typeSettingsOf } from './settings'
 import type { Field } from './useField'
 
-/** The next number of a count that the platform keeps; it is named by the three parts of its path. */
+/** Requests the next number of a counter on the server. The three parts of the path name the counter. */
 async function autoNumberRequest(part1 = '', part2 = '', part3 = '') {
   const params = { part1, part2, part3 }
   return (await request(lowcodeAPI.autoNumber, { params })).body
 }
 
-/** Numbers a field that the platform counts and nobody has filled. A value that has come meanwhile stays. */
+/** Fills an empty field of type AUTO_NUMBER with the next number. A value entered during the request is kept. */
 export function useAutoNumber(field: Field) {
-  /** The default stands there until the number comes, or where none does. */
+  /** The default value counts as empty: it is a placeholder until the number arrives. */
   const isFree = () => [undefined, null, '', defaultTextOf(field.attributes())].includes(field.value())
   async function read() {
     if (!isFree()) return

@@ -6,7 +6,7 @@ import { boundOf, optionsOf, promptOf, ruleOf } from './settings'
 import { messageOf, typedValue } from './typedValue'
 import { useField } from './useField'
 
-/** Fields that let the member choose from options. The value is the keys of the chosen ones, joined by ",". */
+/** Fields with options. The value is the keys of the chosen options, joined by ",". */
 export function useChoiceField(props: Readonly<NodeProps>) {
   const isSeveral = () => props.compData.compName === compNames.checkbox
   const addsEntries = () =>
@@ -15,13 +15,13 @@ export function useChoiceField(props: Readonly<NodeProps>) {
     Boolean(props.compData.compAttr.addExtraItem)
   const field = useField(props, {
     ...typedValue,
-    /** An option may be gone since it was made the default. */
+    /** Removes default options that no longer exist. */
     start(compAttr) {
       const start = typedValue.start(compAttr)
       const configured = optionsOf(compAttr)
       return configured.length ? chosenKeys(start, configured, addsEntries()).join() : start
     },
-    // What is checked is what can be seen.
+    // Only options that are still offered count.
     faultOf: (value, compAttr, isRequired) =>
       typedValue.faultOf(chosenKeys(value, field.options(), addsEntries()).join(), compAttr, isRequired),
   })
@@ -40,12 +40,12 @@ export function useChoiceField(props: Readonly<NodeProps>) {
         .map(key => labels.get(key) ?? key)
         .join('，')
     },
-    /** Drawn side by side or one under the other; else in a list that opens. */
+    /** Whether all options are visible, not in a list that opens. */
     isTiled: () =>
       props.compData.compName === compNames.radio ||
       (isSeveral() && props.compData.compAttr.checkMode !== 'select'),
     isStacked: () => props.compData.compAttr.layout === 'block',
-    /** Why so many cannot be chosen. */
+    /** Returns an error message if `count` options are too many. */
     tooMany(count: number): string | undefined {
       const most = boundOf(field.attributes(), 'MAX_CHOOSE')
       if (!isSeveral() || !most || count <= most) return undefined

@@ -21,11 +21,11 @@ import { useField } from './useField'
 export const patternOf = (compAttr: CompAttr): string =>
   datePatterns[settingsOf(compAttr).timeformat ?? compAttr.timeformat ?? 2]!
 
-/** A stored date as the field shows and sends it. */
+/** A stored date in the field's format. */
 export const dateText = (value: unknown, pattern: string) =>
   isEmpty(value) ? '' : formatDate(value, pattern)
 
-/** Follows the dates that a field accepts; other fields of the page may set them. */
+/** The earliest and latest date of a field. They may depend on other fields of the page. */
 export function useDateLimits(props: Readonly<NodeProps>) {
   const page = usePage()
   const resolve = (rightValue: unknown) =>
@@ -53,7 +53,7 @@ const outOfRange = (compAttr: CompAttr, type: 'MIN_DATE' | 'MAX_DATE') => {
   return getI18nText(messageI18n, message) || getI18nText(staticI18n.dateOutOfRange)
 }
 
-/** What is wrong with a date that lies beyond its limits. */
+/** Returns an error message if a date is outside its limits. */
 function faultOfLimits(value: unknown, limits: DateLimits, compAttr: CompAttr): string | undefined {
   if (isEmpty(value) || isWithin(value, limits, patternOf(compAttr))) return undefined
   return outOfRange(
@@ -62,7 +62,7 @@ function faultOfLimits(value: unknown, limits: DateLimits, compAttr: CompAttr): 
   )
 }
 
-/** A date, kept as text in the field's pattern. Loaded records may bring milliseconds. */
+/** A date, stored as text in the field's format. Loaded records may contain milliseconds. */
 export function useDateField(props: Readonly<NodeProps>) {
   const limits = useDateLimits(props)
   const kind: FieldValue = {
@@ -81,7 +81,7 @@ export function useDateField(props: Readonly<NodeProps>) {
     limits,
     pattern,
     text: () => dateText(field.value(), pattern()),
-    /** Nothing clears it, and it stays empty. */
+    /** Cleared dates are stored as null: undefined would bring the default back. */
     choose: (value?: unknown) => field.write(isEmpty(value) ? null : readDate(value).format(pattern())),
   }
 }

@@ -11,7 +11,7 @@ interface Kind<T> {
   markOf: (record: object) => unknown
   lookUp: (request: { query: object; cancelToken: CancelToken }, outerPageId: string) => Promise<T[]>
   keep: (record: T) => object
-  /** Raised when the records of bare ids have come. */
+  /** Event that is raised when the records for ids have been loaded. */
   callback: string
 }
 
@@ -30,10 +30,10 @@ export function useDirectoryField<T extends { id: string }>(
     isLooking: () => isLooking.value,
   })
   const isPicking = ref(false)
-  /** Its code comes with the first tap. */
+  /** The picker is loaded with the first tap. */
   const hasPicker = ref(false)
 
-  /** Values of actions may be ids alone: they have no name to show yet. */
+  /** Actions may write only ids. The names are then loaded. */
   const held = () => recordsOf<{ id: string; name: string }>(field.value())
   const bareIds = () => idsOf(held().filter(({ name }) => !name))
   let canceller = axios.CancelToken.source()
@@ -56,7 +56,7 @@ export function useDirectoryField<T extends { id: string }>(
     }
     isLooking.value = false
   }
-  /** An action has written another id alone: all else tells of who was chosen before. */
+  /** True if an action has changed only the id. The other fields then still describe the previous record. */
   const isRenumbered = (now: { id?: string }, before: { id?: string } = {}) =>
     now.id !== before.id && isSame({ ...now, id: '' }, { ...before, id: '' })
   watch(
@@ -75,7 +75,7 @@ export function useDirectoryField<T extends { id: string }>(
       isPicking.value = field.mayChoose()
       hasPicker.value ||= isPicking.value
     },
-    /** Takes what the picker tells, and closes it. */
+    /** Takes over the choice from the picker and closes it. */
     take(records: readonly object[]) {
       isPicking.value = false
       field.write(records)

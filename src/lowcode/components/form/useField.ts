@@ -16,7 +16,7 @@ import { typedValue, type FieldValue } from './typedValue'
 
 const isYes = (required: unknown) => [1, '1', true, 'true'].includes(required as number)
 
-/** The nearest box around an element that takes room on the page. */
+/** The position of an element, or of its nearest visible parent. */
 function laidOut(element: HTMLElement | null) {
   let box = element
   while (box && !box.getClientRects().length) box = box.parentElement
@@ -24,9 +24,8 @@ function laidOut(element: HTMLElement | null) {
 }
 
 /**
- * A field of a configured page: its value, how it can be used, and what is wrong with it. It writes what its control
- * reports, tells the page's actions of changes and takes part in the page's checks. What it offers is to be called while
- * drawing, so that a change draws its readers alone.
+ * The base of all fields on configured pages: value, edit state, validation and events. It returns functions, not
+ * values. Call them while rendering, so that a change re-renders only the components that use it.
  */
 export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedValue) {
   const page = usePage()
@@ -43,7 +42,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     return isDesigned || present === undefined ? kind.start(attributes()) : present
   }
 
-  /** `eventParams`: what the event says of itself. */
+  /** Raises an event. `eventParams` are passed to its actions. */
   const tell = (eventType: string, eventParams?: object, by = nextAct()) =>
     props.trigFunc(eventType, props.compData.actionModel, {
       ...placeOf(props),
@@ -73,7 +72,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     if (now !== entered) kind.replaced?.()
     if (now === undefined) {
       const start = kind.start(attributes())
-      // What is shown is what is sent.
+      // The default is written to the page's data, so that it is also sent if the member changes nothing.
       if (!isEmpty(start)) return write(start)
     }
     if (!isNews(kind.comparable(now, attributes()))) return
@@ -81,7 +80,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
-  // Whoever tries a component while it is designed sees its new default, unless something was entered.
+  // In the designer's live preview a changed default replaces the old one, unless something was entered.
   if (design?.isLive)
     watch(
       () => kind.start(attributes()),
@@ -107,7 +106,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   onUnmounted(() => page.removeSaasValidators(validation))
 
   return {
-    /** Of the control, for its label. */
+    /** The id of the input, for its label. */
     id: useId(),
     attributes,
     isDesigned,
@@ -116,7 +115,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
       entered = next
       enter(next)
     },
-    /** Adds what was looked up, or counted, to what stands there. */
+    /** Adds loaded or computed data to the value. This does not count as input of the member. */
     complete(next: unknown) {
       entered = next
       write(next)
@@ -127,12 +126,12 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     isRequired,
     label: () => getCompAttrI18n(attributes(), 'label'),
     options: () => optionsOf(attributes(), page.dynamicCompAttr[uid]),
-    /** What is wrong, as far as it was checked. */
+    /** The error message of the last check. Undefined if the field is valid or was not checked yet. */
     fault: () => fault.value,
     check,
     tell,
     focus: () => void tell('focus'),
-    /** The member has left the control. */
+    /** Called on blur. */
     async leave() {
       const leaving = nextAct()
       await release()

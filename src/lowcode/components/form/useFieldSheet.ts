@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import type { Field } from './useField'
 
-/** Whether the sheet of a field is open. The member is at the field as long as it is. */
+/** Whether the bottom sheet of a field is open. The field counts as focused while it is. */
 export function useFieldSheet(field: Pick<Field, 'focus' | 'leave'>) {
   const isOpen = ref(false)
   watch(isOpen, opens => (opens ? field.focus() : field.leave()))

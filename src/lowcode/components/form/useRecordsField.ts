@@ -13,15 +13,15 @@ interface ChosenRecord {
 
 interface Kind {
   isSeveral: () => boolean
-  /** The field of a record that is shown. */
+  /** The key of the text to show. */
   showField: () => string
-  /** Two choices are the same if these are; without it, if all their fields are. */
+  /** Identifies a record for comparison. By default all fields are compared. */
   markOf?: (record: ChosenRecord) => unknown
-  /** Names are on their way. */
+  /** True while names are loading. */
   isLooking?: () => boolean
 }
 
-/** A field whose value is chosen elsewhere: people, departments, records of a data object. */
+/** A field whose value is chosen in a picker: people, departments or records of a data object. */
 export function useRecordsField(
   props: Readonly<NodeProps>,
   { isSeveral, showField, markOf, isLooking = () => false }: Kind,
@@ -32,7 +32,7 @@ export function useRecordsField(
     ...(markOf && { comparable: value => recordsOf(value).map(markOf).join() }),
   })
   const records = () => recordsOf<ChosenRecord>(field.value())
-  /** A record that could not be found is still chosen. */
+  /** If a record has no name, its id is shown. */
   const textOf = (record: ChosenRecord) => String(record[showField()] || (isLooking() ? '' : record.id) || '')
 
   const ownPrompt = () => getCompAttrI18n(field.attributes(), 'placeholder')
@@ -51,11 +51,11 @@ export function useRecordsField(
     textOf,
     text: () => records().map(textOf).filter(Boolean).join('，'),
     prompt: () => ownPrompt() || getI18nText(staticI18n.choose),
-    /** Several records have a box that needs no words, unless somebody has written some. */
+    /** Only a configured placeholder. Without one, the button of the field says what to do. */
     ownPrompt: () => (records().length ? '' : ownPrompt()),
     clear: () => write([]),
     remove: (record: ChosenRecord) => write(records().filter(other => other !== record)),
-    /** Pages that are only tried choose nothing. */
+    /** Whether the picker may open. In a preview nothing can be chosen. */
     mayChoose() {
       if (isPreview()) say(pickerText('previewIsForbidSelectData'))
       return !isPreview() && field.editType() === 'edit'

@@ -4,7 +4,7 @@ import { defaultOf, optionsOf, typeSettingsOf } from './settings'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
 
-/** Yes or no, kept as the texts "true" and "false". */
+/** Yes or no, stored as the texts "true" and "false". */
 export function useSwitchField(props: Readonly<NodeProps>) {
   const field = useField(props, {
     ...typedValue,
@@ -17,7 +17,7 @@ export function useSwitchField(props: Readonly<NodeProps>) {
     isOn: () => isOn(field.value()),
     turn: (on: unknown) => field.write(String(Boolean(on))),
     isTick: () => field.attributes().styleConfig?.styleSwitch?.value === tickLook,
-    /** On older pages the texts of a bound one stand in its data field alone. */
+    /** On older pages only the data field has the labels. */
     text() {
       const { uid } = field.attributes()
       const ofField = optionsOf({ uid, options: typeSettingsOf(field.attributes()).options })

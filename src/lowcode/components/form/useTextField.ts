@@ -10,13 +10,13 @@ import { getI18nText, staticI18n } from '../../texts'
 import { typedValue } from './typedValue'
 import { useField } from './useField'
 
-/** As a number, unless that would lose digits. */
+/** Converts to a number, unless that would lose digits. */
 function numberOf(text: unknown) {
   const number = Number(text)
   return String(text).trim() && Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : text
 }
 
-/** What is wrong with something that was entered as a number. */
+/** Returns an error message if the input is not a valid number. */
 export function numberFault(value: unknown, precision: unknown): string | undefined {
   if (Number.isNaN(Number(value ?? 0))) return getI18nText(staticI18n.notNumber)
   const decimals = String(value ?? '').split('.')[1]?.length ?? 0
@@ -26,7 +26,7 @@ export function numberFault(value: unknown, precision: unknown): string | undefi
     : getI18nText(staticI18n.notWhole)
 }
 
-/** Fields that a member writes into. */
+/** Fields for typed text or numbers. */
 export function useTextField(props: Readonly<NodeProps>) {
   const isNumber = () => props.compData.compName === compNames.number
   const field = useField(props, {
@@ -38,7 +38,7 @@ export function useTextField(props: Readonly<NodeProps>) {
       typedValue.faultOf(value, compAttr, isRequired),
   })
 
-  /** What stands in the field while a word is put together: that is no entry yet. */
+  /** Unfinished text of an input method (IME), for example in Chinese. It is not yet written to the value. */
   const composed = shallowRef<string>()
   function take(event: Event) {
     const { value } = event.target as HTMLInputElement
@@ -46,12 +46,12 @@ export function useTextField(props: Readonly<NodeProps>) {
       composed.value = undefined
       return field.write(value)
     }
-    // From the first letter on the member comes before late answers.
+    // Marks the field as edited, so that a late response cannot overwrite what is being typed.
     if (composed.value === undefined) field.write(field.value() ?? '')
     composed.value = value
   }
 
-  /** A limit of one line makes a single line of it. */
+  /** With a limit of one line the field is a single-line input. */
   function isMultiline() {
     const isArea = props.compData.compName === compNames.textArea
     const { enableLineBreak = isArea, maxRowCount } = field.attributes()
@@ -64,8 +64,8 @@ export function useTextField(props: Readonly<NodeProps>) {
     ...field,
     isNumber,
     /**
-     * Written to its end, a number is one, and a line has no blanks around it, which nobody sees. Whoever only passes through
-     * has entered nothing.
+     * On blur, numeric text becomes a number, and a single line loses leading and trailing spaces. This does not count
+     * as input: the member may only have passed through the field.
      */
     leave() {
       const text = String(field.value() ?? '')
@@ -74,7 +74,7 @@ export function useTextField(props: Readonly<NodeProps>) {
       return field.leave()
     },
     text: () => composed.value ?? String(field.value() ?? ''),
-    /** So many lines of it are shown where it is only read. */
+    /** Maximum number of lines in read-only state. */
     shownLines() {
       const { enableLineBreak, maxRowCount } = field.attributes()
       return enableLineBreak ? Number(maxRowCount) || undefined : 1
@@ -87,7 +87,7 @@ export function useTextField(props: Readonly<NodeProps>) {
       const most = Number(maxRowCount) || undefined
       return { least: Math.min(Math.max(1, Number(rowCount) || 1), most ?? Infinity), most }
     },
-    /** On several lines the key begins a new one. */
+    /** In a multi-line field the Enter key starts a new line instead. */
     enter(event: Event) {
       if (isOwnEnter(event) && !isMultiline()) void field.tell('enter')
     },

@@ -11,7 +11,7 @@ const patternOf = (compAttr: CompAttr) =>
   Number(settingsOf(compAttr).timeformat ?? compAttr.timeformat) === minutesOnly ? 'HH:mm' : 'HH:mm:ss'
 const textOf = (value: unknown, pattern: string) => (isEmpty(value) ? '' : formatDate(value, pattern))
 
-/** A time of day, kept as milliseconds of some day. Loaded records may bring a text. */
+/** A time of day, stored as milliseconds; the date part is ignored. Loaded records may contain text. */
 export function useTimeField(props: Readonly<NodeProps>) {
   const field = useField(props, {
     ...typedValue,
@@ -24,7 +24,7 @@ export function useTimeField(props: Readonly<NodeProps>) {
     pattern,
     text: () => textOf(field.value(), pattern()),
     choose: (time?: string | null) => field.write(time ? readDate(time).valueOf() : null),
-    /** The first and the last time that can be chosen, as texts. */
+    /** The earliest and latest time that can be chosen. */
     range(): (string | undefined)[] {
       const range = String(settingsOf(field.attributes()).range ?? field.attributes().range ?? '')
       return range.split(',').map(bound => textOf(bound, 'HH:mm:ss') || undefined)

@@ -5,7 +5,7 @@ import { getStandardFileUrl } from '../../service/fileUrl'
 import { kitIcon, type KitTheme } from './kitIcons'
 import './icons.css'
 
-/** A company's own icons lie below its id, whichever company they were copied from. */
+/** A company's own icons are stored under its id. Copied pages may still contain the id of another company. */
 function pictureAddress(path: string) {
   if (!path.includes('?')) return path
   const { companyId } = usePage().currentApps
@@ -15,7 +15,7 @@ function pictureAddress(path: string) {
 
 const paleColour = 'color-mix(in srgb, currentColor 15%, #fff)'
 
-/** An icon as administrators stored it: a picture's path, a class of the icon font, or the name of a kit icon. */
+/** Draws a stored icon, which is the path of a picture, a class of the icon font or the name of a library icon. */
 export function IconType({ paasIcon, theme }: { paasIcon: string; theme?: KitTheme }): VNode {
   if (paasIcon.includes('/')) return h('img', { class: 'icon-image', src: pictureAddress(paasIcon), alt: '' })
   if (paasIcon.includes('icon-com'))
@@ -24,7 +24,7 @@ export function IconType({ paasIcon, theme }: { paasIcon: string; theme?: KitThe
     ])
   const icon = kitIcon(paasIcon, theme).value?.icon
   const kit = typeof icon === 'function' ? icon('currentColor', paleColour) : icon
-  // It keeps its place until it comes.
+  // An empty box keeps the space until the icon has loaded.
   if (!kit) return h('i', { class: 'icon-image' })
   return h(
     'svg',

@@ -1,7 +1,7 @@
 import { h, type FunctionalComponent } from 'vue'
 import { IconType } from './IconType'
 
-/** Words with the icon that somebody chose for them, before or behind them. */
+/** Text with an optional icon before or after it. */
 export const WithIcon: FunctionalComponent<{ icon?: string; position?: string }> = (
   { icon, position },
   { slots },

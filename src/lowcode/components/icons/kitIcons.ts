@@ -5,7 +5,7 @@ interface Drawing {
   children?: { tag: string; attrs: Record<string, string> }[]
 }
 export interface KitIcon {
-  /** Those of two tones ask for their colours. */
+  /** Two-tone icons are functions of their colours. */
   icon: Drawing | ((first: string, second: string) => Drawing)
 }
 export type KitTheme = 'outlined' | 'filled' | 'twoTone'
@@ -26,7 +26,7 @@ async function load(name: string, theme: KitTheme) {
   return files[`${folder}${pascalCase(name)}${endings[theme]}.js`]?.()
 }
 
-/** An icon by its stored name, such as "step-backward"; it comes when it is first asked for. */
+/** A library icon by its stored name, such as "step-backward". Each icon is loaded when it is first used. */
 export function kitIcon(name: string, theme: KitTheme = 'outlined'): ShallowRef<KitIcon | undefined> {
   const key = `${name} ${theme}`
   let icon = icons.get(key)

@@ -3,7 +3,7 @@ import type { ItemScope } from '../nodeProps'
 import type { Column } from './columns'
 import { useColumns, type PartOf } from './useColumns'
 
-/** Columns for templates. */
+/** The columns of a container as a component for templates. */
 export default defineComponent(
   (props: { columns: readonly Column[]; scope: ItemScope | PartOf }) => {
     const draw = useColumns()

@@ -1,2 +1,2 @@
-/** One column, without a look of its own. */
+/** One column with the default style. */
 export default { typeVal: '1', childList: [[]], childListAttr: [{}] }

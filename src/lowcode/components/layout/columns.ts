@@ -11,10 +11,10 @@ export interface Column {
 type Flex = NonNullable<CompAttr['childListAttr']>[number]['flexOptions']
 type Grow = (compAttr: CompAttr, index: number) => string | number | undefined
 
-/** "1:2:1" gives each column its share. */
+/** The flex-grow of a column: "1:2:1" is one number for each column. */
 export const splitShare: Grow = ({ typeVal = '' }, index) => typeVal.split(':')[index]
 
-/** Column layouts also know no split at all, and a setting for each column. */
+/** Column layouts also have a mode without columns ("无分栏") and one with a setting for each column ("高级"). */
 export const columnShare: Grow = (compAttr, index) => {
   const { typeVal, advanceSettingData } = compAttr
   if (typeVal === '无分栏') return index ? undefined : 1
@@ -23,13 +23,13 @@ export const columnShare: Grow = (compAttr, index) => {
   return setting?.type === 'percentage' ? setting.value : 'inherit'
 }
 
-/** A column has a share of the row, unless it is as wide as its content or as it says itself. */
+/** A column grows by its share, unless it has a width of its own or that of its content. */
 function roomOf(grow: string | number | undefined, width: unknown): CSSProperties {
   const hasOwnWidth = Boolean(width) && !['auto', '100%'].includes(String(width))
   return grow === 'inherit' || hasOwnWidth ? { flexGrow: 0, flexBasis: 'auto' } : { flexGrow: grow }
 }
 
-/** Rows of boxes stand in a column as the boxes do in their row. What is laid out downwards has no second row. */
+/** Aligns wrapped lines in the same way as the items within a line. Vertical layouts do not wrap. */
 function linesOf({ 'align-items': alignContent, 'flex-direction': direction }: Flex = {}): CSSProperties {
   return {
     ...(alignContent && { alignContent }),
@@ -37,7 +37,7 @@ function linesOf({ 'align-items': alignContent, 'flex-direction': direction }: F
   }
 }
 
-/** The columns of a container, each with its share of the room and its own look. */
+/** The columns of a container with their children and styles. */
 export function columnsWith(share: Grow, { compAttr }: ComponentNode): Column[] {
   const { childList = [], childListAttr = [] } = compAttr
   return childList.map((nodes, index) => ({

@@ -1,7 +1,7 @@
 import type { CompAttr } from '../../records/nodes'
 import { getLabelText } from '../../texts'
 
-/** The tabs or steps of a container have titles, each its own. */
+/** Returns an error if a tab or step has no title, or the same title as another one. */
 export function partTitlesFault(parts: readonly Partial<CompAttr>[] = [], name: string): string | undefined {
   const titles = parts.map(part => getLabelText(part))
   if (new Set(titles).size < titles.length) return `${name}不可重复`

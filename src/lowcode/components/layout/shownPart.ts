@@ -1,6 +1,6 @@
 import type { CompAttr } from '../../records/nodes'
 
-/** The tab or step that is shown may never have been named, or was deleted since. Then it is the first. */
+/** Falls back to the first tab or step if the stored key is missing or was deleted. */
 export function nameShownPart(compAttr: CompAttr) {
   const keys: unknown[] = (compAttr.tabOptions ?? []).map(({ key }: { key: string }) => key)
   if (!keys.length) return

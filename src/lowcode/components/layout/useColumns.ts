@@ -5,26 +5,26 @@ import type { ComponentNode } from '../../records/nodes'
 import type { ItemScope } from '../nodeProps'
 import type { Column } from './columns'
 
-/** What a container that shows its children in parts says of each: what it hears, and whether it is in view. */
+/** How a container with tabs or steps shows a child: the scope to pass down, and whether the child is visible. */
 export interface Part {
   scope: ItemScope
   isShown: boolean
 }
-/** Nothing for a child that is not to be there at all. */
+/** Undefined if the child is not rendered at all. */
 export type PartOf = (node: ComponentNode) => Part | undefined
 
-/** What stands beside a column takes from its room, which needs a row around it. */
+/** A column with margins needs a row around it. Otherwise it would be wider than its container. */
 const hasRoomBeside = ({ marginLeft, marginRight }: CSSProperties) =>
   [marginLeft, marginRight].some(side => parseFloat(String(side)))
 
 /**
- * Draws the columns of a container with everything in them. A single one is the container's own element. In place of one
- * scope for all children a function may tell the part of each.
+ * Renders the columns of a container with their children. A single column needs no element around it. `scope` is the
+ * same for all children, or a function for containers with tabs or steps.
  */
 export function useColumns() {
   const draw = useNodes()
   const design = useDesign()
-  /** Tells the designer what is dropped here. */
+  /** Tells the designer where a dropped component is inserted. */
   const place = ({ container }: Column, index: number) =>
     design && { 'data-container': container, 'data-column': index }
   function drawPart(node: ComponentNode, partOf: PartOf) {

@@ -3,8 +3,8 @@ import { scopeOf } from '../scopeOf'
 import type { PartOf } from './useColumns'
 
 /**
- * Tells each child of a container whether the step or tab is shown that it stands on, also for those that stand deeper
- * inside. A child without a key of its own stands on all of them.
+ * Tells each child, and everything inside it, whether its step or tab is shown. A child without a key belongs to all of
+ * them.
  */
 export function useStepScope(
   props: Readonly<NodeProps>,

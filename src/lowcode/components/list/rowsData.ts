@@ -1,6 +1,6 @@
 import type { DataRow } from '../definition'
 
-/** A list of records that are described elsewhere, as references see it. */
+/** Describes a list of records for references. */
 export const listRow = (code: string, label: string, children: DataRow[] = []): DataRow => ({
   code,
   label,
@@ -8,7 +8,7 @@ export const listRow = (code: string, label: string, children: DataRow[] = []): 
   children: [{ code: 'item', label: '每行数据', dataType: 'OBJECT', children }],
 })
 
-/** What a component holds now, in the place of what was noted of it before. Entries that others added stay. */
+/** Updates a stored data description. Entries added by others are kept. */
 export const renewed = (noted: unknown, rows: readonly DataRow[]): DataRow[] => {
   const before = Array.isArray(noted) ? (noted as DataRow[]) : []
   const isNew = ({ code }: DataRow) => !before.some(row => row.code === code)
@@ -18,7 +18,7 @@ export const renewed = (noted: unknown, rows: readonly DataRow[]): DataRow[] => 
   ]
 }
 
-/** "【购书单】" before what is wrong with a component. */
+/** Returns the first error with the component's name in front, such as "【购书单】…". */
 export const faultOf = (name: string, faults: readonly (readonly [isWrong: unknown, message: string])[]) => {
   const found = faults.find(([isWrong]) => isWrong)
   return found && `【${name}】${found[1]}`

@@ -19,7 +19,7 @@ export type BoundInterface = Pick<
   'interfaceInfo' | 'paramsConfig' | 'responseConfig' | 'returnActions' | 'isShowLoading'
 >
 
-/** One request of the interface that a component is bound to, and what is configured to follow it. */
+/** Requests of the interface that a component is bound to, and the actions that follow the response. */
 export function useBoundRequest(props: Readonly<NodeProps>) {
   const page = usePage()
 
@@ -38,20 +38,22 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
   const manageFor = (doer: Doer, answer: Answer, extraData: ExtraData = {}) =>
     Object.assign(props.initCompEventManageInstance(), { doer, answer, extraData })
 
-  /** The member, where they have opened the tab that the list stands on; then whoever has asked for it last. */
+  /**
+   * Who caused the current load: the member, if they have opened the tab with this list, or whoever reloaded it last.
+   */
   let asker = claimantOf(page)
 
   return {
     callOf,
-    /** For whom a load is. More of the same is for whoever has asked for it. */
+    /** Who a load belongs to. Further pages belong to whoever caused the first one. */
     askerOf(by?: Doer): Doer {
       if (by) asker = by
       const doer = asker.by === 'member' ? { ...asker, own: [], run: {} } : openingOf(page)
       return { ...doer, source: props.compData.compAttr.uid }
     },
     /**
-     * The reply, as references know it; a refusal is thrown. With `current` among them, the values of `pagination` fill
-     * the parameters of their names that nobody assigned. A reply that brings its list is none, whatever its code says.
+     * Returns the response in the form that references use, and throws if it has failed. `pagination` fills parameters
+     * with the same names that have no value. A response that contains the list counts as a success, whatever its code.
      */
     async ask(
       binding: BoundInterface,
@@ -69,7 +71,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       if (hasFailed(info, answer) && !Array.isArray(listIn?.(reply))) throw answer
       return reply
     },
-    /** Makes the assignments and runs what follows an answer, for whoever has asked. Settles with it. */
+    /** Runs the assignments and actions that follow a response. Resolves when all have finished. */
     async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
       const answer = { asked: [] }
       manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })

@@ -18,7 +18,7 @@ test('what was changed on one page is there on the way back, and belongs to the 
   expect(records.value).toEqual(pages[1])
   expect(all.value).toEqual([{ id: 1, note: 'one' }, ...pages[1]!])
 
-  // An action changes all of them.
+  // An action changes all rows.
   records.value = takeOver(all.value.map(row => ({ ...row, left: 0 })))
   expect(records.value).toEqual([
     { id: 3, left: 0 },

@@ -2,10 +2,10 @@ import { computed, shallowRef, type Ref } from 'vue'
 import type { ListRecord } from './useInterfaceBinding'
 
 interface ChangedRow {
-  /** Its place in the whole list. */
+  /** Index in the whole list. */
   at: number
   row: ListRecord
-  /** As the platform had it. */
+  /** The record as loaded from the server. */
   origin: ListRecord
 }
 
@@ -13,17 +13,17 @@ const changesOf = ({ row, origin }: ChangedRow) =>
   Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
 
 /**
- * A list that shows one page at a time keeps what was changed on the others: it stands there when the member turns back,
- * and belongs to the list's data meanwhile.
+ * Keeps edited rows of a list with a pager when the member goes to another page. The edits are shown again on the way
+ * back, and actions can read them at any time.
  */
 export function useChangedRows(
   records: Ref<readonly ListRecord[]>,
   recalled: (before: ListRecord, after: ListRecord) => void = () => undefined,
 ) {
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
-  /** Of the other pages. */
+  /** Edited rows of other pages. */
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map())
-  /** The shown page as it came. */
+  /** The rows of the current page as loaded, to detect edits. */
   let shown = new Map<string, ListRecord>()
   let start = 0
   let question = ''
@@ -39,7 +39,7 @@ export function useChangedRows(
   }
 
   return {
-    /** All that the page's data hold of the list. */
+    /** The current page and the edited rows of other pages. */
     all: computed(() => {
       const others = [...changed.value.values()]
       if (!others.length) return records.value
@@ -50,7 +50,10 @@ export function useChangedRows(
         ...rowsWhere(({ at }) => at >= start),
       ])
     }),
-    /** The rows of another page with what was changed on them. Another question has rows of its own. */
+    /**
+     * Shows another page and restores earlier edits in it. `asked` identifies the search: a different one drops all
+     * edits.
+     */
     turn(rows: readonly ListRecord[], first: number, asked: string) {
       const known = asked === question ? withShownOnes() : new Map<string, ChangedRow>()
       question = asked
@@ -68,7 +71,7 @@ export function useChangedRows(
       changed.value = known
       return next
     },
-    /** Takes the list's data as actions have changed them, and tells those of the shown page. */
+    /** Takes over rows written by actions and returns those of the current page. */
     takeOver(rows: readonly ListRecord[]) {
       if (!changed.value.size) return rows
       const others = new Map<string, ChangedRow>()

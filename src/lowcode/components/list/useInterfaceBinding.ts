@@ -21,36 +21,39 @@ export type ListRecord = Readonly<Record<string, any>>
 const pathOf = (config: NonNullable<InterfaceBinding['tableTotalConfig']>) =>
   config.map(step => (typeof step === 'string' ? step : step.code))
 
-/** Rows that stand below this one's address: how many there are. */
+/** Requests the total number of records. By convention it has the same address with "/count" at the end. */
 const requestListTotal = ({ apiInfo, ...call }: InterfaceCall): Promise<ServiceReply> =>
   callInterface(
     { ...call, apiInfo: { ...apiInfo, reqUri: `${apiInfo.reqUri}/count` } },
-    // Not every service has it.
+    // Not every service has this address.
     { noPopupMessage: true },
   )
 
 interface Paging {
-  /** In place of the component's own attributes. */
+  /** Replaces the component's own attributes. */
   binding?: () => InterfaceBinding
-  /** What requests tell beside the page: an order, a search. */
+  /** Further request parameters, such as the sort order or a search. */
   wishes?: () => Record<string, unknown>
-  /** Knows the number once the actions after a load have run. Then nobody asks for it. */
+  /** Returns the total written by the actions after a load. With it no count request is sent. */
   countedByActions?: () => number | undefined
-  /** No rows are a number, too. For card lists it means that nobody knows. */
+  /** Whether 0 is a valid total. For card lists it means unknown. */
   takesNone?: boolean
-  /** A row is back that was changed before its page was left. */
+  /** Called when an edited row of another page is shown again. */
   recalled?: (before: ListRecord, after: ListRecord) => void
 }
 
-/** The records that a component shows, page by page, from the interface that it is bound to. */
+/** Loads the records of a component from its interface, with a pager or infinite scroll. */
 export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging = {}) {
   const { wishes, countedByActions, takesNone } = options
   const page = usePage()
   const request = useBoundRequest(props)
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
-  /** One page stands alone, and a pager leads to the others. */
+  /** True for a pager, false for infinite scroll. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
-  /** How many records stand between one page and the next. Longer pages are a service's own, unless they hold the whole list. */
+  /**
+   * The actual page size. A server may return longer pages than requested; that counts only if the list has further
+   * records.
+   */
   const pageSize = computed(() => {
     const { pageSize: wanted = 10 } = binding.value
     return (total.value ?? 0) > answeredSize.value ? Math.max(wanted, answeredSize.value) : wanted
@@ -59,29 +62,29 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const records = shallowRef<readonly ListRecord[]>([])
   const changedRows = useChangedRows(records, options.recalled)
   const total = ref<number>()
-  /** Rows of a page behind which others come. */
+  /** Length of the last full page. */
   const answeredSize = ref(0)
-  /** The last page that is shown; 0 before the first. */
+  /** The last visible page, 0 before the first. */
   const current = ref(0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
-  /** The page that a scrolled list asks for next; nothing at its end. */
+  /** The next page for infinite scroll, undefined at the end. */
   const next = ref<number | undefined>(1)
 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
 
-  /** Whoever asks for the list anew gets it as the platform has it. */
+  /** Increased with each reload, which drops edits of other pages. */
   let asked = 0
   let shownFor = 0
-  /** Pages of one list answer the same question. */
+  /** Identifies the search: equal for all pages of the same list. */
   const question = (pagination = pageAt(1)) =>
     JSON.stringify([asked, requestOf(request.callOf(binding.value, pagination))])
 
-  /** Only the newest load may change the list. */
+  /** Race: only the latest load may change the list. */
   const loads = newestOnly()
 
-  /** Only the newest search is counted. */
+  /** Race: only the latest count is used. */
   const counts = newestOnly()
 
   async function getTotalCount() {
@@ -94,7 +97,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       )
       if (isNewest()) total.value = Number(data) || (takesNone ? 0 : undefined)
     } catch (error) {
-      // The list itself shows what is there.
+      // The list works without a total.
       console.log('list total:', error)
     }
   }
@@ -106,20 +109,23 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Array.isArray(found) ? found : []
   }
 
-  /** The number that a reply tells. The way to it may be that of another interface, which a list was bound to before. */
+  /**
+   * The total in a response. Undefined if the configured path does not match, for example because it belongs to another
+   * interface.
+   */
   function totalIn(reply: unknown) {
     const { tableTotalConfig = [] } = binding.value
     const told = tableTotalConfig.length ? valueAt(reply, pathOf(tableTotalConfig)) : undefined
     return isEmpty(told) ? undefined : Number(told) || 0
   }
 
-  /** Several pages are asked for as one, where the service takes a page as long as that. */
+  /** Reloads several pages with a single request, if the server accepts such a page size. */
   async function askPages(first: number, last: number): Promise<readonly unknown[]> {
     const whole = { ...pageAt(1), pageSize: pageSize.value * last }
     if (last > first && first === 1 && question(whole) !== question()) {
       const quiet = { noPopupMessage: true }
       const reply = await request.ask(binding.value, whole, listIn, quiet).catch(() => undefined)
-      // Some cut a page that is too long for them.
+      // Some servers limit the page size. Then the pages are requested one by one.
       const least = Math.min(records.value.length, totalIn(reply) ?? Infinity)
       if (reply && rowsOf(reply).length >= least) return [reply]
     }
@@ -127,7 +133,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
   }
 
-  /** False where there is nothing new. */
+  /** Returns false if the response contains nothing new. */
   function show(replies: readonly unknown[], first: number, last: number, answered: string): boolean {
     const { tableTotalConfig, isOpenPaging } = binding.value
     const newest = replies.at(-1)
@@ -148,7 +154,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return true
   }
 
-  /** Where the number of records is not known, a full page may have another one behind it. */
+  /** If the total is unknown, a full page may be followed by another one. */
   const pageCount = computed(() => {
     if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
     const { length } = records.value
@@ -156,7 +162,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return current.value + (length < pageSize.value ? 0 : 1)
   })
 
-  /** The pages that could not be had: they come before any further one, which may belong to another list by now. */
+  /** Pages that failed to load. A retry requests them before any further page. */
   let missing: [first: number, last: number] | undefined
 
   async function load(first: number, last = first, isAnew = false, by?: Doer): Promise<void> {
@@ -168,7 +174,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const isNewest = loads.begin()
     const doer = request.askerOf(by)
     const place = valuePlace(props.compData.compAttr.uid, 'data')
-    // On phones the pages of one search share their number.
+    // On phones the total is requested only once for each search.
     if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
     failure.value = undefined
@@ -180,7 +186,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
-      // A narrower search, or deleted records, may have left nothing here.
+      // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)
       const followed = request.succeed(binding.value, replies.at(-1), doer)
@@ -200,7 +206,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   return {
     records,
-    /** With what was changed on pages that are not shown. */
+    /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
     takeOver: changedRows.takeOver,
     total,
@@ -212,13 +218,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     failure,
     next,
     isEnd: computed(() => !next.value),
-    /** Everything that is shown, or the first page anew. */
+    /** Reloads everything that is shown, or starts again with the first page. */
     getData(isAnew = false, doer?: Doer) {
       asked++
       const last = isAnew ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, isAnew, doer)
     },
-    /** A list without an interface is all there. */
+    /** Without an interface all records are already there. */
     async turnTo(wanted: number, doer?: Doer) {
       if (binding.value.openInterfaceBind) await load(wanted, wanted, false, doer)
       else current.value = wanted

@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import type { NodeProps } from '../nodeProps'
 import type { ListRecord } from './useInterfaceBinding'
 
-/** Keeps in the records of a list what members enter in its cards. A changed record is a new one. */
+/** Writes what members enter in a card to its record. The changed record is a new object. */
 export function useItemValues(
   props: Readonly<NodeProps>,
   records: Ref<readonly ListRecord[]>,
@@ -15,7 +15,7 @@ export function useItemValues(
     const after = { ...before, [uid]: value }
     replaced(before, after)
     records.value = Object.freeze(records.value.map(record => (record === before ? after : record)))
-    // The values of a list inside a card belong to that card.
+    // A list inside a card stores its values in the record of that card.
     const own = props.compData.compAttr.uid
     props.write?.(own, { ...props.value?.[own], data: all.value })
   }

@@ -6,14 +6,14 @@ const records = (count: number, from = 0): ListRecord[] =>
   Array.from({ length: count }, (_, index) => ({ id: from + index + 1, name: `货品${from + index}` }))
 const nameless = records(45).map(({ name }) => ({ type: '货品', name }))
 const points = Array.from({ length: 25 }, (_, index) => ({ reason: '签到', time: index }))
-/** The rows of a page, where pages have this length. */
+/** The rows of one page. */
 const cut = (rows: ListRecord[], page: number, size = 10) => rows.slice((page - 1) * size, page * size)
 let views = 0
 
 interface Service {
   answer: (page: number) => ListRecord[]
   total?: number
-  /** How many records are shown in the end, and how many pages were asked for. */
+  /** Expected number of records in the end, and of requested pages. */
   shown: number
   asked: number
 }

@@ -3,37 +3,37 @@ import type { ListRecord } from './useInterfaceBinding'
 
 type Rows = readonly ListRecord[]
 
-/** A list that grows at its end. */
+/** The state of a list with infinite scroll. */
 export interface GrowingList {
   records: Rows
-  /** The last page that has brought anything; 0 before the first. */
+  /** The last page with new records, 0 before the first. */
   current: number
-  /** The page to ask for next; nothing once all is there. */
+  /** The next page to request, undefined at the end. */
   next?: number
 }
 
 interface Page {
   page: number
-  /** How many rows were asked for. */
+  /** The requested page size. */
   size: number
   rows: Rows
-  /** How many there are in all, where somebody knows. */
+  /** The total number of records, if known. */
   total?: number
 }
 
-/** Whether rows are there already, in whatever order. */
+/** True if the list already contains all these rows, in any order. */
 function areKnown(rows: Rows, records: Rows, size: number): boolean {
   const fields = [...new Set(rows.flatMap(Object.keys))]
   const valuesOf = (row: ListRecord) => fields.map(field => row[field])
   const marks: ((row: ListRecord) => unknown)[] = [
     row => row.id,
-    // Numbers such as views may have changed since the last answer.
+    // Compares only text, because numbers such as views may have changed since the last response.
     row =>
       valuesOf(row)
         .filter(value => typeof value === 'string')
         .join('\n'),
   ]
-  // Of one answer: later ones may have brought a row again that had moved.
+  // Checks only the first page for unique values, because later pages may repeat rows that have moved.
   const first = records.slice(0, size)
   const tellsApart = (mark: (typeof marks)[number]) =>
     new Set(first.map(mark)).size === first.length && !first.some(row => isEmpty(mark(row)))
@@ -47,8 +47,8 @@ function areKnown(rows: Rows, records: Rows, size: number): boolean {
 }
 
 /**
- * The list with one more page. One that brings nothing new may be due to records that have come in front since: the next is
- * asked for. After two of them all is there, whatever the service counts.
+ * Adds a page to the list. If new records were inserted at the top on the server, a page may contain only known rows.
+ * Then the next page is requested. A second such page is the end of the list, whatever the total says.
  */
 export function withPage(list: GrowingList, { page, size, rows, total }: Page): GrowingList {
   if (rows.length && areKnown(rows, list.records, size))

@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Closes the page that the action stands on. */
+/** Closes the page on which the action runs. */
 export default {
   label: '关闭当前页面',
   isPageAction: true,

@@ -1,7 +1,7 @@
 import type { ConfirmParams } from '../../records/actions'
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Asks the member, and goes on by the answer. */
+/** Shows a confirmation dialog. Each answer has its own actions. */
 export default {
   label: '显示确认弹框',
   isPageAction: true,

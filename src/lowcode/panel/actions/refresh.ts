@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Loads the page anew. Among what the page does by itself, it would do so for ever. */
+/** Reloads the page. Not offered for events of the page itself, because that would be an endless loop. */
 export default {
   label: '刷新当前页面',
   isPageAction: true,

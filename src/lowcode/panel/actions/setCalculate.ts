@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Computes a value of the page's data. */
+/** Calculates a value with a formula. */
 export default {
   label: '公式计算',
   place: 90,

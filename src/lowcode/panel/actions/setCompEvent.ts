@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Raises an event of the component under design. */
+/** Raises a custom event of the component that is being designed. */
 export default {
   label: '触发组件事件',
   place: 130,

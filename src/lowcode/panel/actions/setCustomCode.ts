@@ -4,7 +4,7 @@ import type { ActionEditor } from '../bindings/actionEditors'
 export default {
   label: '自定义代码',
   place: 60,
-  // A component is stored without a script.
+  // Components made in the component designer have no script.
   isDisabled: ({ functions, designer }) => !functions.length && designer === 'comp-designer',
   choices: ({ functions, designer }) => [
     ...functions.map(name => ({ value: name, label: name })),

@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** An event of the page that code outside it may start. */
+/** An event of the page that external code can trigger. */
 export default {
   label: '自定义事件',
   designer: 'page-designer',

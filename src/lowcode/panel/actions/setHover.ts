@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Changes the look of a component while the pointer is over this one. */
+/** Changes the style of a component while the pointer is over this one. */
 export default {
   label: 'Hover样式',
   onlyFor: { event: 'hover', button: '添加组件样式项' },

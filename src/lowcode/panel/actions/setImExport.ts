@@ -8,7 +8,7 @@ const schemes = [
   { value: 'taskList', label: '任务队列' },
 ]
 
-/** Brings rows in or out by a scheme, or shows what became of that. */
+/** Imports or exports rows by a scheme, or shows the results of earlier runs. */
 export default {
   label: '导入导出',
   title: ({ subType }) => schemes.find(({ value }) => value === subType)?.label ?? '导入导出',

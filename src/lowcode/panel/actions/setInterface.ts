@@ -1,7 +1,7 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource, notFound } from '../bindings/pageParts'
 
-/** Calls the platform, and goes on with what follows its answer. */
+/** Sends a request, then runs the actions for success or failure. */
 export default {
   label: '网络接口',
   place: 50,

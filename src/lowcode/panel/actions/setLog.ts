@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Writes a value to the browser's console. */
+/** Logs a value in the browser's console. */
 export default {
   label: '打印日志',
   title: () => '日志打印',

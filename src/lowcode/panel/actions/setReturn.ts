@@ -1,7 +1,7 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource, notFound } from '../bindings/pageParts'
 
-/** Hands the page's values back to the one that opened it, and closes the page. */
+/** Closes the page and returns values to the page that opened it. */
 export default {
   label: '回传页面数据',
   isPageAction: true,

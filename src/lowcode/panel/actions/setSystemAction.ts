@@ -1,4 +1,4 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Opens, leaves, checks or asks something on the page: a file for each of these. */
+/** The parent entry of all page actions. Each of these has its own file. */
 export default { label: '页面活动', place: 30 } satisfies ActionEditor<'setSystemAction'>

@@ -1,7 +1,7 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource, notFound } from '../bindings/pageParts'
 
-/** Gives values to the page's data. */
+/** Assigns values to the page's data. */
 export default {
   label: '赋值活动',
   place: 10,

@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Shows or hides a component, or gives it an order. */
+/** Shows or hides a component, or sends it a command. */
 export default {
   label: '视图活动',
   place: 20,

@@ -2,7 +2,7 @@ import type { ActionEditor } from '../bindings/actionEditors'
 import { findMissingSource, notFound } from '../bindings/pageParts'
 import { offersWorkflow } from './calls/offersWorkflow'
 
-/** Starts a workflow at once, with values of the page in its form. */
+/** Starts a workflow without showing its form, with values of the page. */
 export default {
   label: '提交流程',
   place: 120,

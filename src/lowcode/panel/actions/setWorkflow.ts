@@ -1,7 +1,7 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 import { offersWorkflow } from './calls/offersWorkflow'
 
-/** Opens the form that starts a workflow. */
+/** Opens the form for starting a workflow. */
 export default {
   label: '发起流程',
   place: 110,

@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Ends the run; nothing is to be set. */
+/** Stops the remaining actions. It has no settings. */
 export default {
   label: '结束活动',
   place: 70,

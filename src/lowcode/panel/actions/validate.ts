@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Checks the page's fields; a faulty one stops the actions after it. */
+/** Validates the page's fields. If one is invalid, the following actions do not run. */
 export default {
   label: '校验页面规则',
   isPageAction: true,

@@ -1,6 +1,6 @@
 import type { ActionEditor } from '../bindings/actionEditors'
 
-/** Tells the member something for a moment. */
+/** Shows a short message (toast). */
 export default {
   label: '全局提示',
   place: 40,

@@ -16,31 +16,31 @@ import type { MenuEntry, MenuWish } from './actionMenu'
 import type { Sources } from './dataObjects'
 import type { PageParts } from './pageParts'
 
-/** What an editor knows of the place that its action runs in. */
+/** Where an action runs, for its editor. */
 export interface ActionContext extends Omit<Sources, 'currentCompUid'> {
-  /** The component that the events belong to; nothing for those of the page. */
+  /** The component with the event. Undefined for events of the page. */
   compData?: ComponentNode
   event: Pick<ActionEvent, 'eventType' | 'eventName'>
-  /** The actions beside this one, under the same conditions. */
+  /** All actions in the same list, including this one. */
   siblings: readonly ActionEntry[]
-  /** The actions follow an answer already; calls among them have no further answers to follow. */
+  /** These actions already follow a response. Requests among them cannot have further actions of this kind. */
   multiStorey?: boolean
 }
 
-/** What texts can show besides the page's values. */
+/** Values that texts can contain beside those of the page. */
 export const textSources = ({ partVariable, eventVariable, resBody }: Omit<Sources, 'currentCompUid'>) => ({
   partVariable,
   eventVariable,
   resBody,
 })
 
-/** What values can be taken from besides the page. */
+/** Sources for values beside those of the page. */
 export const sourcesOf = ({ compData, ...context }: ActionContext): Sources => ({
   ...textSources(context),
   currentCompUid: compData?.compAttr.uid,
 })
 
-/** `v-model` is the action itself; a row asks for the dialog by "open". */
+/** `v-model` is the action. A row emits "open" to open the dialog. */
 export interface ActionRowProps<A = ActionConfig> {
   modelValue: A
   context: ActionContext
@@ -48,45 +48,45 @@ export interface ActionRowProps<A = ActionConfig> {
 
 type Load = () => Promise<{ default: Component }>
 
-/** A new action may lack what has to be chosen. */
+/** A new action may lack settings that the administrator still has to choose. */
 type Fresh<T extends ActionType> = { [K in keyof ActionSettings[T]]?: Partial<ActionSettings[T][K]> }
 
 /**
- * What the designer knows of an action: `panel/actions/<type>.ts` exports it as its default, and the menu has it. What
- * pages do is in `lowcode/actions/<type>.ts`.
+ * Describes an action for the designer: the default export of `panel/actions/<type>.ts`. Its code at run time is in
+ * `lowcode/actions/<type>.ts`.
  */
 export interface ActionEditor<T extends ActionType = any> {
-  /** Its name in the menu, and above its settings. */
+  /** The name in the menu. Also the title of its settings, unless there is a `title`. */
   label: string
-  /** Above its settings, where that is another one. */
+  /** The title of its settings. */
   title?(action: ActionOf<T>): string
-  /** Its place in the menu, from the top; without one it comes last. */
+  /** Sort order in the menu. Without it the action comes last. */
   place?: number
-  /** It stands among the page actions: its file is named by their `subType`. */
+  /** A page action. All of these have the type "setSystemAction"; the file is named after the `subType`. */
   isPageAction?: boolean
-  /** The only designer that has it. */
+  /** If set, only this designer offers the action. */
   designer?: string
-  /** The page itself does not have it. */
+  /** Not available for events of the page itself. */
   ofComponentsOnly?: boolean
-  /** The only event that has it, under a button of its own. */
+  /** Available only for this event, which has its own button for it. */
   onlyFor?: { event: string; button: string }
   isOffered?(wish: MenuWish): boolean
   isDisabled?(wish: MenuWish): boolean
-  /** What is chosen together with it, in the menu's next columns. */
+  /** Submenu with variants of the action. */
   choices?(wish: MenuWish): MenuEntry[]
-  /** The settings of a new one, with what was chosen in the menu. */
+  /** The initial settings of a new action, depending on the menu entry. */
   fresh?(choice: readonly string[], event: Pick<ActionEvent, 'eventType' | 'eventName'>): Fresh<T>
-  /** Stands below the title, with `ActionRowProps`. */
+  /** A component with `ActionRowProps`, shown below the title. */
   row?: Load
-  /** A dialog, with `ActionRowProps` and `v-model:visible`. It changes the action when it is confirmed. */
+  /** A dialog with `ActionRowProps` and `v-model:visible`. It changes the action only when confirmed. */
   modal?: Load
-  /** The dialog opens before the action is added, which a cancelled one never is. */
+  /** The dialog opens first, and the action is added only if it is confirmed. */
   asksFirst?: boolean
-  /** What is missing for the action to run, in words. */
+  /** Returns an error message if a setting is missing. */
   check?(action: ActionOf<T>, page: PageParts): string | undefined
-  /** Its texts for readers, and the actions that follow it. */
+  /** Translatable texts and nested actions. */
   texts?(action: ActionOf<T>): (TextPlace | ActionPlace)[]
-  /** It may show the loader while it asks the platform. */
+  /** Whether a loading indicator can be configured. */
   showsLoading?: boolean
 }
 
@@ -117,14 +117,14 @@ const withRecords = (stored: Settings, fresh: Settings): Settings => ({
   ),
 })
 
-/** An action as its settings read it: older pages lack records that a new one has. */
+/** Adds missing settings to an action from an older page. */
 export const wholeAction = (action: ActionConfig) =>
   withRecords(
     action as unknown as Settings,
     editorOf(action)?.fresh?.(['subType' in action ? action.subType : ''], { eventType: '' }) ?? {},
   ) as unknown as ActionConfig
 
-/** What administrators call an action. */
+/** The title of an action for administrators. */
 export function actionTitle(action: ActionConfig) {
   const { label, title, isPageAction } = editorOf(action) ?? { label: action.type }
   const name = title?.(action) ?? label

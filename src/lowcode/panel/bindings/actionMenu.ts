@@ -12,21 +12,21 @@ export interface MenuEntry {
   disabled?: boolean
 }
 
-/** Limits what a panel offers: these types, and of them perhaps only some children. */
+/** Restricts the menu of a panel to these types and, optionally, to some of their variants. */
 export type ActionLimits = readonly { type: string; children?: readonly string[] }[]
 
-/** Where actions are put together. */
+/** Where the actions are being edited. */
 interface Place {
   designer: string
-  /** The events are those of the page itself. */
+  /** The events belong to the page itself. */
   isOfPage?: boolean
 }
 
 export interface MenuWish extends Place {
-  /** The page's components with what can be done to each. */
+  /** The page's components with their states and commands. */
   views: MenuEntry[]
   functions: readonly string[]
-  /** Events of the component under design. */
+  /** Custom events of the component that is being designed. */
   compEvents?: readonly unknown[]
   canWorklist?: readonly string[]
   isPortal?: boolean
@@ -35,13 +35,13 @@ export interface MenuWish extends Place {
   actionList?: ActionLimits
 }
 
-/** What one event has alone has a button there, and does nothing anywhere else. */
+/** Actions for a single event are not in the menu, because that event has its own button for them. */
 const has = ({ designer, isOfPage }: Place, editor?: ActionEditor) =>
   (!editor?.designer || editor.designer === designer) &&
   !(isOfPage && editor?.ofComponentsOnly) &&
   !editor?.onlyFor
 
-/** The types of actions that can be added here, with what can be chosen of each, and saved copies. */
+/** The menu for adding an action, including saved copies. */
 export function actionMenu(wish: MenuWish): MenuEntry[] {
   const { actionList = [], copies } = wish
   const offered = editors.filter(editor => has(wish, editor) && (editor.isOffered?.(wish) ?? true))
@@ -75,13 +75,13 @@ export function actionMenu(wish: MenuWish): MenuEntry[] {
   return menu
 }
 
-/** The type of action that an event has alone, with the words of the button that adds it. */
+/** The only action that an event can have, with the label of its button. */
 export function onlyAction(eventType: string) {
   const editor = editors.find(({ onlyFor }) => onlyFor?.event === eventType)
   return editor && { type: editor.type, label: editor.onlyFor!.button }
 }
 
-/** A new action for a choice of the menu: its type, and what was chosen with it. */
+/** Creates an action from a menu entry. */
 export function newAction(
   [type = '', ...choice]: readonly string[],
   event: Pick<ActionEvent, 'eventType' | 'eventName'>,
@@ -92,7 +92,7 @@ export function newAction(
 
 interface CopyPlace extends PageParts, Place {
   compUid?: string
-  /** The kind of page that is designed. */
+  /** The kind of page, such as "portal". */
   classify: string
 }
 
@@ -127,7 +127,7 @@ function fits(action: ActionConfig, { classify }: CopiedAction, place: CopyPlace
   }
 }
 
-/** Actions that this place does not have fall out of lists, also out of those that follow others. */
+/** Removes actions that are not available here, including nested ones. */
 const onlyFor = (place: Place, entries: readonly ActionEntry[]): ActionEntry[] =>
   entries.flatMap((entry): ActionEntry[] => {
     if (isBlock(entry)) return [{ ...entry, actions: onlyFor(place, entry.actions) }]
@@ -136,7 +136,7 @@ const onlyFor = (place: Place, entries: readonly ActionEntry[]): ActionEntry[] =
     return [entry]
   })
 
-/** The copies that still make sense on this page. */
+/** The saved copies that can be pasted on this page. */
 export const copiesFor = (copies: readonly CopiedAction[], place: CopyPlace) =>
   copies.filter(
     copy =>
@@ -145,6 +145,6 @@ export const copiesFor = (copies: readonly CopiedAction[], place: CopyPlace) =>
       (has(place, editorOf(copy.action)) && fits(copy.action, copy, place)),
   )
 
-/** What a copy adds: actions of its own, without what this place cannot offer. */
+/** The actions that are inserted for a copy, without those that are not available here. */
 export const pasted = ({ action }: CopiedAction, place: Place): ActionEntry[] =>
   onlyFor(place, copyOf([action].flat()))

@@ -18,7 +18,7 @@ import {
 
 const plainElement: DataField = { code: 'item', label: '每项', dataType: 'SHORT_TEXT' }
 
-/** Rows for the fields below a target. A list that nothing is known of holds texts. */
+/** Rows for the fields of a target. The elements of an undescribed list are treated as text. */
 function childRows(fields: readonly DataField[] = [], dataType?: string): ParamRow[] {
   const described = fields.length || dataType !== 'ARRAY' ? fields : [plainElement]
   return described.filter(isWritable).map(({ code, name, label, dataType: type, attrVals, children }) => ({
@@ -35,7 +35,7 @@ function childRows(fields: readonly DataField[] = [], dataType?: string): ParamR
   }))
 }
 
-/** What a row is called. The id of a component or column tells nobody anything. */
+/** The name of a row. Generated ids are left out, because they mean nothing to administrators. */
 export function rowName({ leftName, label, code }: ParamRow) {
   if (leftName) return leftName
   const name = String(code)
@@ -43,7 +43,7 @@ export function rowName({ leftName, label, code }: ParamRow) {
   return /^(column-)?[0-9A-Z]{8}$/.test(name) ? label : `${name} (${label})`
 }
 
-/** Rows that take over every field of a record as it is. */
+/** Rows that copy every field of a record unchanged. */
 export const takenFields = (fields: readonly DataField[]): ParamRow[] =>
   fields.map(({ code, name, label, dataType, attrVals, children }) => {
     const key = String(code ?? name ?? '')
@@ -58,7 +58,7 @@ export const takenFields = (fields: readonly DataField[]): ParamRow[] =>
     }
   })
 
-/** Rows below one that reads a record or list take its fields of the same code, unless they have a source already. */
+/** Maps child rows to source fields with the same code, unless they already have a source. */
 export function takeAlike({ dataType, children = [] }: ParamRow, fields: readonly DataField[] = []) {
   const isList = dataType === 'ARRAY'
   const way = isList && fields[0] ? [String(fields[0].code ?? fields[0].name)] : []
@@ -71,7 +71,7 @@ export function takeAlike({ dataType, children = [] }: ParamRow, fields: readonl
   }
 }
 
-/** A row for something that is to be written. */
+/** A new row for a selected target. */
 export function newAssignment(
   code: ValueRef,
   selected: readonly DataOption[],
@@ -96,20 +96,23 @@ export function newAssignment(
   }
 }
 
-/** What a reference points at, by its name of today; by the stored one where it is not offered. */
+/** The current name of a referenced value, or the stored name if the value is not available here. */
 export function nameAt(options: readonly DataOption[], path: ValueRef, stored?: string) {
   const found = optionsAlong(options, path)
   return stored && found.length < path.length ? stored : namesOf(found)
 }
 
-/** Stored assignments after what their targets are now. Targets that are gone stay, so that they can be seen. */
+/**
+ * Updates stored assignments to the current fields of their targets. Missing targets are kept, so that the
+ * administrator sees them.
+ */
 export const broughtUpToDate = (list: readonly Assignment[], targets: readonly DataOption[]): Assignment[] =>
   list.map(entry => {
     if ('paramMaps' in entry)
       return { ...entry, paramMaps: broughtUpToDate(entry.paramMaps, targets) as ParamRow[] }
     const path = entry.code as ValueRef
     const known = optionAt(targets, path)
-    // Where attributes are offered, too, the value itself stands among them.
+    // If attributes are offered, the value itself is one of the children.
     const target = known?.children?.find(({ value }) => value === wholeValue) ?? known
     const named = { ...entry, id: entry.id ?? genUniqueId(), leftName: nameAt(targets, path, entry.leftName) }
     if (!target?.dataType) return named
@@ -117,7 +120,7 @@ export const broughtUpToDate = (list: readonly Assignment[], targets: readonly D
     return contrast({ ...target, code: path, children } as ParamRow, named)
   })
 
-/** Ways whose child rows stand for themselves, as their source is no other value. */
+/** With these methods the child rows have their own sources. */
 const ownChildren: readonly unknown[] = [assignTypes.childrenBefore, assignTypes.updateItems]
 export const standsAlone = ({ assignType, rightValue }: ParamRow) =>
   ownChildren.includes(assignType) || !Array.isArray(rightValue) || !rightValue.length
@@ -127,7 +130,7 @@ export const readsReference = ({ assignType }: ParamRow) =>
 export const hasRules = ({ assignType }: ParamRow) =>
   [assignTypes.updateItems, assignTypes.deleteItems].includes(assignType as 7)
 
-/** Whether the rows below a row say something. */
+/** Whether the child rows are used. */
 export function usesChildren({ dataType, assignType, children }: ParamRow) {
   if (!children?.length) return false
   if (dataType === 'OBJECT') return true
@@ -139,11 +142,14 @@ export function usesChildren({ dataType, assignType, children }: ParamRow) {
   )
 }
 
-/** A record gets what is assigned below it, and is empty without that. */
+/** A record without a source of its own needs at least one field with a value. */
 const hasSource = ({ dataType, children = [] }: ParamRow) =>
   dataType !== 'OBJECT' || !children.length || children.some(isSetUp)
 
-/** Why a row cannot be assigned as it stands, in words. `isTarget`: it was chosen to be written. */
+/**
+ * Returns an error message if a row is incomplete. `isTarget`: the administrator has selected this row, so it needs a
+ * value.
+ */
 function rowFault(row: ParamRow, isTarget = false): string | undefined {
   const { assignType, rightValue, assignRules, dataType } = row
   if (!assignType) return isTarget && dataType !== 'OBJECT' ? '请选择赋值方式' : undefined
@@ -167,7 +173,7 @@ export interface RowFault {
   message: string
 }
 
-/** What is missing in a list of rows, also below them. */
+/** The errors of all rows and their child rows. */
 export function rowFaults(rows: readonly Assignment[], areTargets = false): RowFault[] {
   return rows.flatMap((row): RowFault[] => {
     if ('paramMaps' in row) return rowFaults(row.paramMaps, areTargets)
@@ -180,7 +186,7 @@ export function rowFaults(rows: readonly Assignment[], areTargets = false): RowF
   })
 }
 
-/** The values that a row can take from a reply, or from a record or list that the row around it reads. */
+/** The fields that a row can read: from a response, or from the record or list that the parent row reads. */
 export function replyOptions(
   fields: readonly DataField[],
   dataType: string | undefined,
@@ -193,7 +199,7 @@ export function replyOptions(
   return ofPage.length ? [...own, { value: '3', label: '变量对象', children: ofPage }] : own
 }
 
-/** Only records, each as a whole. One that holds further records also opens them. */
+/** Only records. They can be selected as a whole, or opened if they contain further records. */
 export const wholeRecords = (options: readonly DataOption[]): DataOption[] =>
   options.flatMap((option): DataOption[] => {
     const { dataType, compName, children, child = children as DataField[] | undefined } = option
@@ -204,7 +210,7 @@ export const wholeRecords = (options: readonly DataOption[]): DataOption[] =>
     return inside.length ? [{ ...option, children: inside }] : []
   })
 
-/** Another element like this one, with nothing assigned yet. */
+/** A copy of a list element without its values. */
 export const blankCopy = ({ children, ...row }: ParamRow): ParamRow => ({
   ...row,
   id: genUniqueId(),

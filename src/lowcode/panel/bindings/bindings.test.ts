@@ -202,7 +202,7 @@ test('conditions that read something missing are named while they count', () => 
   expect(fault({ ruleType: 'fieldDetail', customDetail: { dateRange } })).toBeUndefined()
   expect(fault({ columns: [{ dateRange }] })).toContain('可选日期范围')
   expect(fault({ rootOrganization: [2, 'gone'] })).toContain('根组织')
-  // What lies inside is checked by itself.
+  // Components inside are checked separately.
   expect(fault({ childList: [[{ compAttr: { isShowByRule: true, rules } }]] })).toBeUndefined()
 })
 
@@ -216,7 +216,7 @@ test('the menu has what the designer and the panel allow, and copies that still 
       .find(({ value }) => value === 'setSystemAction')!
       .children!.map(({ value }) => value)
   expect(pageActions({})).toContain('refresh')
-  // A page that loads itself anew would never end.
+  // Reloading the page in its own events would be an endless loop.
   expect(pageActions({ isOfPage: true })).not.toContain('refresh')
   const copy = (target: string): CopiedAction => ({
     label: target,

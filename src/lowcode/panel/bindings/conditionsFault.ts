@@ -9,7 +9,7 @@ import { findMissingSource, hasMissing, notFound, type PageParts } from './pageP
 type Owner = Record<string, any>
 type Found = [name: string, rules: Partial<ConditionRules> | null | undefined]
 
-/** The conditions that a component, a button, a tab or a column goes by. Those of a state that is not chosen stay unread. */
+/** The conditions that a component, button, tab or column uses. Conditions of inactive settings are ignored. */
 function conditionsOf(owner: Owner): Found[] {
   const { operator, customDetail, required, rules } = owner
   const found: [isUsed: unknown, ...Found][] = [
@@ -27,7 +27,7 @@ function conditionsOf(owner: Owner): Found[] {
   return found.flatMap(([isUsed, ...one]) => (isUsed ? [one] : []))
 }
 
-/** Single values of the page that a component or a column goes by. */
+/** References to single values that a component or column uses. */
 function valuesOf(owner: Owner): [name: string, from: unknown][] {
   const { ruleType, isAuth, rootOrganization } = owner
   const { dateType, startDate, endDate }: DateRange = settingsOf(owner as CompAttr).dateRange ?? {}
@@ -39,7 +39,7 @@ function valuesOf(owner: Owner): [name: string, from: unknown][] {
   ]
 }
 
-/** A record with all that it holds, but for the components inside it: they are looked at by themselves. */
+/** All nested settings of a component, without its child components, which are checked separately. */
 function recordsIn(value: unknown): Owner[] {
   if (Array.isArray(value)) return value.flatMap(recordsIn)
   if (typeof value !== 'object' || value === null) return []
@@ -50,12 +50,12 @@ function recordsIn(value: unknown): Owner[] {
 const nameOf = (owner: Owner) =>
   ['label', 'name', 'iconName'].map(key => getLabelText(owner, '', key)).find(Boolean) ?? ''
 
-/** Conditions and parameters of a component that read something which the page has no more, in words. */
+/** Returns an error message if conditions or parameters of a component refer to something that no longer exists. */
 export function conditionsFault(compAttr: CompAttr, title: string, parts: PageParts): string | undefined {
   for (const owner of recordsIn(compAttr)) {
     const wrong =
       conditionsOf(owner).find(([, rules]) => rules?.items && hasMissing(rules as ConditionRules, parts)) ??
-      // A field's own settings are read with it, while it goes by them.
+      // Skipped here, because the component itself already reads these settings.
       (owner === compAttr.customDetail ? [] : valuesOf(owner)).find(([, from]) => parts.isMissing(from))
     if (!wrong) continue
     const part = owner === compAttr ? '' : nameOf(owner)

@@ -14,15 +14,15 @@ import { getLabelText } from '../../texts'
 import { collectComponents } from '../../values/nodes'
 import { isEmpty } from '../../values/paths'
 
-/** A value that can be pointed at, or a group of them. */
+/** An entry of the list for selecting a reference: a value or a group. */
 export interface DataOption {
-  /** What the reference gets at this place. */
+  /** The part of the reference that this entry stands for. */
   value: string | number
   label: string
-  /** Opens a further column. The entry itself can be picked then only if it `isWhole`. */
+  /** The next column. An entry with children can be selected only if `isWhole` is true. */
   children?: DataOption[]
   isWhole?: boolean
-  /** The fields below an entry that is picked as a whole. */
+  /** The fields of an entry that is selected as a whole. */
   child?: readonly DataField[]
   dataType?: string
   attrVals?: any
@@ -32,13 +32,13 @@ export interface DataOption {
   [key: string]: unknown
 }
 
-/** A field of a record, a parameter of an event or a row of a reply. */
+/** A field of a record, a parameter of an event or a field of a response. */
 export type DataField = Partial<Omit<ParamRow, 'children'>> & {
   value?: string | number
   label?: string
-  /** Other than 7: it can only be read. */
+  /** Any value other than 7 means read-only. */
   rwx?: string | number
-  /** The same, as components say it of what they hold. */
+  /** Read-only, in the descriptions of components. */
   disabledSetValue?: boolean
   children?: readonly DataField[]
 }
@@ -47,14 +47,17 @@ export const isWritable = ({ rwx, disabledSetValue }: DataField) =>
   !disabledSetValue && (isEmpty(rwx) || String(rwx) === '7')
 
 export interface Wish {
-  /** The data type that the value has to fit, or "BASE". */
+  /** The required data type, or "BASE" for simple values. */
   leftTypes?: string
-  /** Something will be written: components also offer their attributes. */
+  /** The reference is a target for writing, so attributes of components are offered, too. */
   setAttr?: boolean
   useType?: 'all' | 'write'
 }
 
-/** What lies around an editor besides the page: the record of a card, an event, a reply, its own component. */
+/**
+ * Values that are available in addition to the page's data: the record of a card, an event's parameters, a response and
+ * the component itself.
+ */
 export interface Sources {
   partVariable?: readonly DataField[]
   eventVariable?: readonly DataField[]
@@ -67,10 +70,10 @@ export interface Around extends Sources {
   paramList?: readonly PageValue[]
   variableConfig?: readonly PageValue[]
   cacheList?: readonly CacheValue[]
-  /** Nothing in the component designer. */
+  /** Empty in the component designer. */
   systemList?: readonly PageValue[]
   compConfigData?: unknown
-  /** The kinds of page data that are offered; 0 or nothing for all of them. */
+  /** The kinds of page data to offer. 0 or undefined means all. */
   dynamicWays?: number | readonly number[]
 }
 
@@ -78,7 +81,7 @@ const holds = (leftTypes: string, type?: string) =>
   Boolean(type && typeCompatibility[leftTypes]?.includes(type))
 const fits = ({ leftTypes }: Wish, type?: string) => !leftTypes || holds(leftTypes, type)
 
-/** Parameters, variables and the like. A field is known by its code, a value of the page by its id. */
+/** Options for parameters, variables and similar values. Fields are referenced by code, all others by id. */
 export function valueOptions(
   entries: readonly (PageValue | CacheValue)[],
   wish: Wish,
@@ -97,7 +100,7 @@ export function valueOptions(
   })
 }
 
-/** Without a wanted type a structured field is picked as a whole; with one it opens, as far as something in it fits. */
+/** Without a required type, a record is selected as a whole. With one, it opens to show its matching fields. */
 export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = ''): DataOption[] {
   const { leftTypes, useType } = wish
   const offered = useType === 'write' ? fields.filter(isWritable) : fields
@@ -123,7 +126,7 @@ export function fieldOptions(fields: readonly DataField[], wish: Wish, prefix = 
   })
 }
 
-/** Records that can be picked as a whole, and open as well. */
+/** Makes records selectable as a whole and also possible to open. */
 export const openRecords = (options: readonly DataOption[]): DataOption[] =>
   options.map((option): DataOption => {
     const { dataType, child, children } = option
@@ -166,11 +169,11 @@ function componentOptions(roots: readonly ComponentNode[], wish: Wish): DataOpti
 
 const labelOf = (kind: number) => dataObjectKinds.find(({ value }) => value === kind)!.label
 
-/** Everything that can be pointed at from one place of a page, by its kind. */
+/** All values that can be referenced at one place of a page, grouped by kind. */
 export function dataObjectOptions(around: Around, wish: Wish = {}): DataOption[] {
   const { dynamicWays = 0, currentCompUid } = around
   const components = componentOptions(around.pageInfor, wish)
-  // Devices keep texts.
+  // Cached values are always text.
   const caches = (around.cacheList ?? []).map(cache => ({ dataType: 'LONG_TEXT', ...cache }))
   const wanted = typeof dynamicWays === 'number' ? dynamicWays && [dynamicWays] : dynamicWays
   const ofPage: [number, DataOption[]][] = [
@@ -205,7 +208,7 @@ export function dataObjectOptions(around: Around, wish: Wish = {}): DataOption[]
   return [...before, own, ...kinds.slice(before.length)]
 }
 
-/** The entries that a reference leads through; those that are no longer there are left out. */
+/** The entries along a reference. Entries that no longer exist are skipped. */
 export function optionsAlong(options: readonly DataOption[], path: readonly unknown[]): DataOption[] {
   const found: DataOption[] = []
   let column: readonly DataOption[] | undefined = options
@@ -220,15 +223,18 @@ export function optionsAlong(options: readonly DataOption[], path: readonly unkn
 
 export const namesOf = (options: readonly DataOption[]) => options.map(({ label }) => label).join('/')
 
-/** What a reference points at; nothing where it leads to something else, or to nothing. */
+/** The entry for a reference. Undefined if any part of the reference no longer exists. */
 export function optionAt(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
   const found = optionsAlong(options, path ?? [])
   return found.length === path?.length ? found.at(-1) : undefined
 }
 
-/** A reference to something that the page no longer has. What is not offered here may still be right. */
+/**
+ * True if the referenced value no longer exists. False if its whole kind is not offered here, because it may still be
+ * valid.
+ */
 export function isStale(options: readonly DataOption[], path: readonly unknown[] | null | undefined) {
   const kind = path && path.length > 1 && options.find(({ value }) => value === path[0])
-  // The fields of a stage were once found through it.
+  // Older references to fields in a stage go through the stage, so only completely unknown paths count as stale.
   return Boolean(kind && kind.children && optionsAlong(kind.children, path!.slice(1)).length === 0)
 }

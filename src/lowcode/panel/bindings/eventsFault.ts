@@ -3,7 +3,7 @@ import { actionTitle, editorOf, isBlock } from './actionEditors'
 import { followingActions } from './followingActions'
 import { hasMissing, type PageParts } from './pageParts'
 
-/** What keeps the events of a component from running, in words; nothing when they can. */
+/** Returns an error message if an action of a component's events is incomplete. */
 export function eventsFault(
   events: readonly ActionEvent[] = [],
   title: string,

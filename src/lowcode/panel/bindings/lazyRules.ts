@@ -1,4 +1,4 @@
 import { lazyView } from '@/components/lazyView'
 
-/** The dialog for conditions, which comes with the first of them that somebody opens. */
+/** The dialog for conditions, loaded when it is first opened. */
 export const LazyRules = lazyView(() => import('./SetRules.vue'))

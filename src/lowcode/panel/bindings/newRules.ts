@@ -19,10 +19,10 @@ export const newGroup = (): ConditionGroup => ({
   operator: 'and',
 })
 
-/** One group with one condition that is still empty. */
+/** A group with one empty condition. */
 export const newRules = (): ConditionRules => ({ items: [newGroup()], operator: 'and' })
 
-/** Every condition has something to compare with, where its operator wants that. */
+/** True if every condition has an operator and, if the operator needs one, a value. */
 export const isComplete = (rules: ConditionRules) =>
   conditionsIn(rules).every(
     ({ dataOperator, rightValue }) =>

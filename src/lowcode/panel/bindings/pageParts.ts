@@ -7,19 +7,19 @@ import { conditionsIn } from '../../values/conditions'
 import { collectComponents, collectContainers, isFilledIn } from '../../values/nodes'
 import { getFunctionName } from './scriptFunctions'
 
-/** What actions of a page can point at. */
+/** What the actions of a page can refer to. */
 export interface PageParts {
   components: readonly ComponentNode[]
   functions: readonly string[]
-  /** What the page hands back to the one that opened it. */
+  /** The values that the page returns to the page that opened it. */
   returnParams: readonly ParamRow[]
-  /** A reference to a component or value that the page does not have, or not at this place. */
+  /** True if a reference points to something that does not exist or cannot be reached from here. */
   isMissing(reference: unknown): boolean
-  /** The first row of an assignment that writes to such a one. */
+  /** The first assignment with a missing target. */
   findMissing(rows: readonly Assignment[] | undefined): ParamRow | undefined
 }
 
-/** Why a component cannot read or write what it points at. */
+/** Error message for an invalid reference. */
 export const notFound = '引用的数据已被删除，或不在同一阶段或列表中'
 
 const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
@@ -28,7 +28,7 @@ const idsOf = (entries: readonly { id?: string; code?: string }[]) =>
 export function pageParts({ pageInfor, settings, pageActions }: PageConfig): PageParts {
   const components = [...collectComponents(pageInfor), ...collectContainers(pageInfor)]
   const uids = new Set(components.map(({ compAttr }) => compAttr.uid))
-  // What is filled in within stages and lists lies in their records.
+  // Components in stages and lists cannot be referenced directly, because their values are in the records.
   const reached = new Set(collectComponents(pageInfor, undefined, 2))
   const found = components.filter(node => reached.has(node) || !isFilledIn(node))
   const {
@@ -61,7 +61,7 @@ export function pageParts({ pageInfor, settings, pageActions }: PageConfig): Pag
   return { components, functions, returnParams, isMissing, findMissing }
 }
 
-/** The first row that takes its value from something that the page does not have. */
+/** The first row whose source does not exist. */
 export function findMissingSource(
   rows: readonly Assignment[] = [],
   { isMissing }: Pick<PageParts, 'isMissing'>,
@@ -79,7 +79,10 @@ export function findMissingSource(
   return undefined
 }
 
-/** Conditions that read something missing. A fixed value is none, even if it is a list that looks like a reference. */
+/**
+ * Whether conditions refer to something that does not exist. Fixed values are skipped, because a list may look like a
+ * reference.
+ */
 export const hasMissing = (rules: ConditionRules, { isMissing }: PageParts) =>
   conditionsIn(rules).some(
     ({ leftField, rightValue, rightValueType }) =>

@@ -16,7 +16,7 @@ function namesOf({ type, id, declaration, declarations = [] }: Declared): string
   return declarations.flatMap(one => (isFunction(one.init?.type) && one.id?.name ? [one.id.name] : []))
 }
 
-/** The functions that a page's script declares, without running it. A script that cannot be read has none. */
+/** The names of the functions in a page's script. The script is parsed, not run. Empty if it has syntax errors. */
 export function getFunctionName(script: string, prefix = ''): string[] {
   try {
     const { body } = parse(script, { ecmaVersion: 'latest', sourceType: 'module' })

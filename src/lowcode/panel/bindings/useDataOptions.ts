@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import { useDesignedPage } from '../designedPage'
 import { dataObjectOptions, type DataOption, type Sources, type Wish } from './dataObjects'
 
-/** Everything that can be pointed at from an editor. */
+/** All values that an editor can refer to. */
 export function useDataOptions(read: () => Sources & Wish & { dynamicWays?: number | readonly number[] }) {
   const { page, designer, systemList } = useDesignedPage()
   return computed((): readonly DataOption[] => {

@@ -6,18 +6,21 @@ import { replyOptions, wholeRecords } from './assignments'
 import type { DataField, Sources } from './dataObjects'
 import { useDataOptions } from './useDataOptions'
 
-/** What a row is edited with. */
+/** Props for editing an assignment. */
 export interface RowProps {
-  /** Edited in place: it is the dialog's own copy. */
+  /** Changed directly, because the dialog works on a copy. */
   row: ParamRow
   sources?: Sources
-  /** "outData": its sources lie in a reply, or in what the row around it reads, whose fields are `rightOptions`. */
+  /**
+   * "outData": values are taken from a response, or from the record that the parent row reads. Its fields are
+   * `rightOptions`.
+   */
   mode?: ReadingMode
   rightOptions?: readonly DataField[]
   dynamicWays?: number | readonly number[]
 }
 
-/** The values that a row can be taken from. */
+/** The possible sources of a value. */
 export function useRowOptions(props: Readonly<RowProps>) {
   const { page } = useDesignedPage()
   const isRecord = () => props.row.dataType === 'OBJECT'

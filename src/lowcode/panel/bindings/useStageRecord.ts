@@ -4,7 +4,7 @@ import { repeatedAround } from '../../values/nodes'
 import { useDesignedPage } from '../designedPage'
 import type { Sources } from './dataObjects'
 
-/** The fields of the record around a component, where actions can write them: in stages alone. */
+/** The fields of the record that contains a component, if actions can write them. That is possible only in stages. */
 export function useStageRecord(read: () => Sources) {
   const { page } = useDesignedPage()
   return computed(() => {

@@ -1,24 +1,21 @@
 import { useTimeoutFn } from '@vueuse/core'
 
-/** How long the pointer rests on an entry before that counts more than where it came from. */
+/** Milliseconds that the pointer must stay on an entry to open it, while a movement to the open submenu is expected. */
 const rest = 300
-/** So many moves say where the pointer is going. One alone is too coarse: a slow hand moves by single pixels. */
+/** Number of stored pointer positions. A single movement is too short to tell the direction. */
 const remembered = 5
 
-/**
- * Lets the pointer take the straight way to an open submenu. The entries that it crosses open theirs only when it stays
- * with them.
- */
+/** Keeps a submenu open while the pointer moves towards it diagonally, across other entries. */
 export function useSubmenuAim(open: (column: number, value: string | number) => void) {
   let trail: { x: number; y: number }[] = []
   let trailColumn = 0
   const later = useTimeoutFn(open, rest, { immediate: false })
 
-  /** Whether it is on its way to the column beside this one. A short column is reached from below, too. */
+  /** Whether the pointer moves towards the next column. The area below a short column counts, too. */
   function isHeadingOn({ clientX: x, clientY: y, currentTarget }: MouseEvent) {
     const submenu = (currentTarget as Element).closest('ul')?.nextElementSibling
     const room = submenu?.parentElement?.getBoundingClientRect()
-    // The hand may have turned, or trembled, since the first of them.
+    // Starts from the position furthest to the left, because the direction may have changed since the first one.
     const [from] = [...trail].sort((one, other) => one.x - other.x)
     if (!submenu || !room || !from || x <= from.x) return false
     const end = y + ((submenu.getBoundingClientRect().left - x) * (y - from.y)) / (x - from.x)

@@ -4,7 +4,7 @@ import { tellDesigner } from '../words'
 import { eventsFault } from './eventsFault'
 import { pageParts } from './pageParts'
 
-/** Whether the events of a component can run; what keeps them from it is told. */
+/** Validates the events of a component and shows a message if one is incomplete. */
 export function validateEvents(events: readonly ActionEvent[] | undefined, title: string, page: PageConfig) {
   const fault = eventsFault(events, title, pageParts(page))
   if (fault) tellDesigner(fault, 'error')

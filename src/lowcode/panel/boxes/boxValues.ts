@@ -12,7 +12,7 @@ const starts: Record<string, string> = {
 }
 const isBoxKey = (key: string) => key in starts
 
-/** A typed or stored size. Plain numbers take the unit of the box. */
+/** Separates a size from its unit. Plain numbers use the unit of the box. */
 export function deleteUnit(value: string): { value: string; takesUnit: boolean } {
   const text = value.trim()
   if (text === 'auto') return { value: text, takesUnit: false }
@@ -23,18 +23,18 @@ export function deleteUnit(value: string): { value: string; takesUnit: boolean }
     : { value: String(number), takesUnit: true }
 }
 
-/** What a box shows for one of its sizes: without the unit. */
+/** A size without its unit, for display. */
 export const shownSize = (options: BoxOptions, key: string) =>
   options[key] === undefined ? starts[key]! : deleteUnit(options[key]).value
 
-/** The box with another size. One of zero is left out. */
+/** Changes one size. A size of zero is removed. */
 export function withSize(options: BoxOptions, key: string, typed: string): BoxOptions {
   const { [key]: _, ...others } = options
   const { value, takesUnit } = deleteUnit(typed)
   return value === '0' ? others : { ...others, [key]: takesUnit ? value + (options.unit ?? 'px') : value }
 }
 
-/** The same numbers in another unit; what is no size of the box stays as it is. */
+/** Changes the unit of all sizes. Other settings stay unchanged. */
 export const withUnit = (options: BoxOptions, unit: BoxUnit): BoxOptions =>
   Object.keys(options)
     .filter(isBoxKey)

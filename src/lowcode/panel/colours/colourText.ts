@@ -1,6 +1,6 @@
 const digits = '0123456789ABCDEF'
 
-/** A typed or picked colour as "#" and hexadecimal digits; whatever else was typed is left out. */
+/** Converts input to "#" with hexadecimal digits. All other characters are removed. */
 export const normaliseColour = (text: string) =>
   `#${[...text.toUpperCase()].filter(sign => digits.includes(sign)).join('')}`
 

@@ -2,7 +2,10 @@ import { nextTick, onScopeDispose, type Ref } from 'vue'
 import { useDesignedPage } from '../designedPage'
 import { askDesigner } from '../words'
 
-/** From a dialog one may go to the page's script. The dialog keeps what is whole, and gives the view free. */
+/**
+ * Closes a dialog when the administrator goes to another section, such as the page's script. Complete input is saved;
+ * otherwise a question is shown first.
+ */
 export function useWayOut(visible: Ref<boolean | undefined>, confirm: () => void) {
   const { waysOut } = useDesignedPage()
   let isGone = false

@@ -4,7 +4,7 @@ import type { CompAttr } from '../../records/nodes'
 import { readDataField } from '../../values/readDataField'
 import { takeTitle } from './bindField'
 
-/** How a field whose value is chosen or uploaded takes over what its data field says. */
+/** Copies the settings of a data field to a component whose value is chosen or uploaded. */
 
 const uploadRules = ['MAX_FILE_NUM_LIMIT', 'FILE_TYPE_ERROR', 'MAX_FILE_SIZE_LIMIT'] as const
 
@@ -39,11 +39,14 @@ function typeSettings({ dataType, settings }: DataFieldRecord): Partial<CompAttr
   return dataType === 'ASSOCIATION' ? { associatedType, associatedObject: associatedObjectId } : {}
 }
 
-/** The picture that a component starts with if it takes over that of its field. */
+/** The default picture of the data field, if the component uses it. */
 export const fieldPicture = ({ typeOfValue, fieldDetail }: CompAttr) =>
   typeOfValue === 'field' && fieldDetail?.defaultValue ? { id: fieldDetail.defaultValue } : undefined
 
-/** The field has changed on the platform. Whether the component has to be filled, and what it says then, is its own. */
+/**
+ * Updates a component after its data field has changed on the server. Whether the component is required, and the
+ * message for that, stay unchanged.
+ */
 export function refreshChosen(compAttr: CompAttr, stored: StoredField) {
   const field = readDataField(stored)
   Object.assign(compAttr, { field: stored.code, fieldDetail: stored }, typeSettings(field))

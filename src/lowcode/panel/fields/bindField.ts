@@ -5,13 +5,13 @@ import type { CompAttr } from '../../records/nodes'
 import { readDataField } from '../../values/readDataField'
 import { codeOfFormat } from './formats'
 
-/** How a component takes over what its data field says. */
+/** Copies the settings of a data field to a component. */
 
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 const numberOf = (value: unknown) => (isSet(value) ? Number(value) : undefined)
 const ifNumber = (value: unknown) => (typeof value === 'number' ? value : undefined)
 
-/** The options that members can choose, under the names by which fields read them. */
+/** Converts the options of a data field to the form that components use. */
 function optionsOf(options: readonly StoredOption[] = []): StoredOption[] {
   return options
     .filter(({ status }) => status !== 0)
@@ -59,10 +59,10 @@ function typeSettings({ dataType, settings }: DataFieldRecord): Partial<CompAttr
   }
 }
 
-/** Limits of a former field that the new one does not have would refuse good entries. */
+/** Deleted before another data field is bound, because its limits may not overwrite all old ones. */
 const limits = ['min', 'max', 'precision', 'numberType', 'options']
 
-/** Limits, rules, options and the field's own default. */
+/** Copies limits, rules, options and the default value. */
 function takeLimits(compAttr: CompAttr, stored: StoredField) {
   const field = readDataField(stored)
   for (const key of limits) delete compAttr[key]
@@ -89,21 +89,24 @@ function requiredMessage(rules: readonly FieldRule[]) {
   }
 }
 
-/** The field's name becomes the title, unless the dictionary translates what is there. */
+/** The data field's name becomes the title, unless the current title has a translation. */
 export function takeTitle(compAttr: CompAttr, label = '') {
   if (compAttr.labelI18n?.i18nKey) return
   compAttr.label = label
   compAttr.labelI18n = { ...compAttr.labelI18n, i18nKey: '', zhCn: label }
 }
 
-/** A component gets another field. */
+/** Binds a component to another data field. */
 export function bindField(compAttr: CompAttr, stored: StoredField) {
   const { rules, required = 0, label } = takeLimits(compAttr, stored)
   Object.assign(compAttr, { required, ...requiredMessage(rules) })
   takeTitle(compAttr, label)
 }
 
-/** The field has changed on the platform. What the panel says about the component stays, hidden options too. */
+/**
+ * Updates a component after its data field has changed on the server. Settings made in the panel are kept, including
+ * hidden options.
+ */
 export function refreshField(compAttr: CompAttr, stored: StoredField) {
   const before: readonly StoredOption[] = compAttr.options ?? []
   const hidden = new Set(before.filter(({ show }) => show === false).map(({ key }) => String(key)))
@@ -112,7 +115,7 @@ export function refreshField(compAttr: CompAttr, stored: StoredField) {
     if (hidden.has(String(option.key))) option.show = false
 }
 
-/** The rules of a bound field. Dates may have their limits among the settings only. */
+/** The rules of a bound field. The limits of dates may be only in `settings`. */
 export function boundRules({ fieldDetail, rules = [] }: CompAttr): FieldRule[] {
   if (!fieldDetail) return rules
   const { settings, dataType } = readDataField(fieldDetail)

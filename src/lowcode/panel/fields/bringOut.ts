@@ -3,8 +3,8 @@ import { compNames, type ComponentNode } from '../../records/nodes'
 import { isEmpty } from '../../values/paths'
 
 /**
- * Older pages keep among a field's own settings whether it is required, and what it starts with. Members' pages look there
- * first, so what panels write beside them would not count.
+ * Migration: older pages store `required` and the default value in the field's own settings. The runtime reads those
+ * first, so values set in the panel would have no effect. This moves them to the component.
  */
 export function bringOut({ compName, compAttr }: ComponentNode) {
   if (compAttr.ruleType !== 'customDetail' || !compAttr.customDetail) return

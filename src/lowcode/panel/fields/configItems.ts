@@ -3,38 +3,38 @@ import { compNames } from '../../records/nodes'
 import type { FormItemDescriptor } from '../form/formItems'
 import { dateFormats, monthFormat, timeFormats } from './formats'
 
-/** What can be set up on a field of each kind. The panels draw from these rows; a "slot" is an editor of its own. */
+/** The settings of each kind of field, from which the panels are built. A "slot" has its own editor. */
 
 export interface ConfigItem extends FormItemDescriptor {
-  /** Pages of the other kind have no use for it. */
+  /** Only for pages of this kind. */
   only?: 'phone' | 'desktop'
-  /** Other settings that have to be so. */
+  /** Shown only if other settings have these values. */
   when?: Record<string, unknown>
-  /** Fields that are only read have no use for it. */
+  /** Not for read-only fields. */
   isOfInput?: boolean
-  /** For fields that take their settings from a data field. */
+  /** Only for fields that are bound to a data field. */
   isBound?: boolean
 }
 
-/** A limit among a field's own settings. The rule that members meet has the same bound. */
+/** A limit in a field's own settings. `rule` is the validation rule that gets the same value. */
 export interface OwnItem extends FormItemDescriptor {
   rule?: RuleType
 }
 
 export interface FieldKind {
-  /** Of the field's own settings. */
+  /** The data type if the field has its own settings. */
   dataType: string
-  /** Data fields that can be bound; a page under design offers no binding without any. */
+  /** Types of data fields that can be bound. If empty, no binding is offered. */
   accepts: readonly string[]
-  /** Of associations: whose ids the data field holds. */
+  /** For associations: whether the field stores ids of members or of departments. */
   secondType?: 'MEMBER' | 'ORG'
-  /** Texts inside an empty field. */
+  /** Placeholder texts. */
   prompts?: readonly ConfigItem[]
   items?: readonly ConfigItem[]
   own?: readonly OwnItem[]
-  /** The component has no value to start with. */
+  /** The component has no default value. */
   hasNoDefault?: boolean
-  /** Its value is chosen or uploaded, not typed. Then its limits and messages lie on the component itself, whoever sets them. */
+  /** The value is chosen or uploaded, not typed. Its limits and messages are always stored on the component itself. */
   isChosen?: boolean
 }
 
@@ -170,7 +170,7 @@ export const configItems: Readonly<Record<string, FieldKind>> = {
       },
     ],
     own: [
-      // Kept as they are typed: the largest ones are more than a number can hold.
+      // Text inputs, because large values would lose digits as numbers.
       { compType: 'aInput', label: '最小值', field: 'min', rule: 'MIN_VALUE' },
       { compType: 'aInput', label: '最大值', field: 'max', rule: 'MAX_VALUE' },
       {

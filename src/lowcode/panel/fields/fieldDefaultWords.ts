@@ -6,7 +6,7 @@ import { isEmpty } from '../../values/paths'
 import { formatOfCode } from './formats'
 import { dateWords } from './limitWords'
 
-/** The default that a data field brings, in words. */
+/** The default value of a data field as text. */
 export function fieldDefaultWords(compAttr: CompAttr, dataType: string): string {
   const { defaultValueForField: value, defaultValueForFieldI18n: translated, timeformat } = compAttr
   const none = '字段无默认值'

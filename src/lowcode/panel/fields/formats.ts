@@ -1,4 +1,4 @@
-/** How dates and times can be written: the stored code and name, and the words for it. */
+/** Date and time formats: the stored code, its name and the label. */
 export const dateFormats = [
   { value: 0, format: 'YEAR', label: '年', unit: 'y' },
   { value: 1, format: 'YEAR_MONTH', label: '年-月', unit: 'm' },
@@ -6,7 +6,7 @@ export const dateFormats = [
   { value: 3, format: 'YEAR_MONTH_DAY_HOUR_MINUTE', label: '年-月-日 时:分', unit: 'min' },
   { value: 4, format: 'DATE_FORMAT', label: '年-月-日 时:分:秒', unit: 's' },
 ]
-/** Data fields alone can have it. */
+/** Available only for data fields. */
 export const monthFormat = { value: 7, format: 'MONTH', label: '月', unit: 'm' }
 export const timeFormats = [
   { value: 5, format: 'HOUR_MINUTE', label: '时:分' },
@@ -18,12 +18,12 @@ const codes: Record<string, number> = {
   ...Object.fromEntries(formats.map(({ format, value }) => [format, value])),
   YEAR_MONTH_DAY_HOUR_MINUTE_SECOND: 4,
 }
-/** Nothing for a name that is not known. */
+/** Undefined for unknown names. */
 export const codeOfFormat = (format = ''): number | undefined => codes[format]
 
 export const formatOfCode = (code: unknown) => formats.find(({ value }) => value === code)?.format
 
-/** Units of dates that move with the clock. */
+/** Units of relative dates. */
 export const unitNames: Record<string, string> = {
   y: '年',
   m: '月',
@@ -33,6 +33,6 @@ export const unitNames: Record<string, string> = {
   min: '分',
   s: '秒',
 }
-/** The smallest one that a format shows. */
+/** The smallest unit of a date format. */
 export const unitOfCode = (code: unknown): string =>
   [...dateFormats, monthFormat].find(({ value }) => value === Number(code))?.unit ?? 'd'

@@ -1,7 +1,7 @@
 import type { FormItemDescriptor, FormRule } from '../form/formItems'
 import type { CompAttr } from '../../records/nodes'
 
-/** How many records a field can hold, by the kind of its association. */
+/** The maximum number of records in a field, which depends on the type of its association. */
 export const mostRecords = ({ associatedType }: CompAttr) => (associatedType === 'ONE_TO_MANY' ? 10 : 500)
 
 export const limitCountItem = (hide: boolean): FormItemDescriptor => ({
@@ -13,7 +13,7 @@ export const limitCountItem = (hide: boolean): FormItemDescriptor => ({
   hide,
 })
 
-/** Corrects a count in place, and says so where it was too high. */
+/** Corrects the number directly, and returns a message if it was too high. */
 export const limitCountRules: FormRule[] = [
   { required: true, message: '必填项', trigger: 'change' },
   {

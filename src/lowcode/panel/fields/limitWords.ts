@@ -5,7 +5,7 @@ import { unitNames } from './formats'
 
 const day = 86_400_000
 
-/** A date of a limit or a default as people say it. */
+/** A date in a readable format. */
 export function dateWords(value: unknown, format = 'YEAR_MONTH_DAY'): string {
   const ahead = relativeDate(value)
   if (!ahead) return readDate(value).isValid() ? formatDate(value, format) : String(value)
@@ -30,6 +30,6 @@ const words: Record<Exclude<RuleType, 'REQUIRED'>, (bound: any, format?: string)
   MAX_FILE_SIZE_LIMIT: bound => `每个不超过 ${bound} MB`,
 }
 
-/** What a rule demands; nothing where it has no bound. */
+/** A rule as text. Empty if it has no limit. */
 export const limitWords = ({ type, value }: FieldRule, format?: string) =>
   type === 'REQUIRED' || isEmpty(value) || String(value) === '0' ? '' : words[type]?.(value, format)

@@ -5,11 +5,11 @@ import { useDesignedPage, type DesignedPage } from '../designedPage'
 
 /** The fields of one data object. */
 export interface ObjectFields {
-  /** None before they have come. */
+  /** Undefined until loaded. */
   list?: readonly StoredField[]
   isLoading: boolean
   hasFailed: boolean
-  /** Asks the platform, also for what is there already. */
+  /** Loads the fields, even if they are already there. */
   load(): Promise<void>
 }
 
@@ -38,7 +38,7 @@ function fieldsOf(objectId: string): ObjectFields {
 
 const known = new WeakMap<DesignedPage, Map<string, ObjectFields>>()
 
-/** Each object is asked for once while a page is designed. */
+/** A cache: the fields of each data object are loaded once per designer session. */
 export function useObjectFields() {
   const designed = useDesignedPage()
   if (!known.has(designed)) known.set(designed, new Map())

@@ -5,25 +5,25 @@ import { switchTexts, threeOptions } from '../options/optionList'
 import type { CompAttr } from '../../records/nodes'
 import type { FieldKind } from './configItems'
 
-/** The settings of a field that is bound to nothing. */
+/** The settings of a field that is not bound to a data field. */
 
 const lastNumber = /-?\d+(\.\d+)?(?=\D*$)/
 
-/** The usual message of a rule names its bound. */
+/** The standard message of a rule, which contains its limit. */
 function usualMessage(dataType: string, type: RuleType, bound: unknown) {
   const usual = defaultFieldRules[dataType]?.find(rule => rule.type === type)?.message
   if (!usual) return undefined
   return usual.endsWith('等于') ? usual + String(bound) : usual.replace(lastNumber, String(bound))
 }
 
-/** Where no rule of the type is there yet, it is added. */
+/** Changes a rule, or adds it if it does not exist. */
 export function ruleChange(rules: readonly FieldRule[] = [], type: RuleType, part: Partial<FieldRule>) {
   return rules.some(rule => rule.type === type)
     ? rules.map(rule => (rule.type === type ? { ...rule, ...part } : rule))
     : [...rules, { type, message: '', ...part }]
 }
 
-/** A new bound, also in the message that nobody has rewritten. */
+/** Changes a limit. The message is updated too, unless the administrator has edited it. */
 export function changeBound(
   rules: readonly FieldRule[] = [],
   type: RuleType,
@@ -54,14 +54,14 @@ const asOwnOption = ({ key, code = key, value, label = value, labelI18n }: Store
   status: 1,
 })
 
-/** The first settings of a field's own: what it keeps to so far, else what is usual for its type. */
+/** The initial settings when a field is switched to its own settings: the current ones, or the defaults of its type. */
 export function newOwnSettings({ dataType, own = [] }: FieldKind, compAttr: Partial<CompAttr> = {}) {
   const { rules: present = [], options = [], timeformat, format } = compAttr
   const has = (type: RuleType) => (present as FieldRule[]).some(rule => rule.type === type)
   const usual = (defaultFieldRules[dataType] ?? []).filter(({ type }) =>
     own.some(({ rule }) => rule === type),
   )
-  // Members' messages are found by their place: required first.
+  // Some fields find their messages by index, so the rule "REQUIRED" must be first.
   let rules: FieldRule[] = has('REQUIRED') ? present : [required(), ...present]
   if (!present.length) for (const { type, value } of usual) rules = changeBound(rules, type, value, dataType)
 

@@ -6,7 +6,7 @@ import { bindChosen } from './bindChosen'
 import { bringOut } from './bringOut'
 import { configItems } from './configItems'
 
-/** What the panels of fields have in common whose value is chosen or uploaded. */
+/** Shared by the panels of fields whose value is chosen or uploaded. */
 export function useChosenPanel(
   props: Readonly<PanelProps>,
   editTypes: FormItemDescriptor['option'] = formItemHelpers.editTypeOptions,

@@ -1,6 +1,6 @@
 import type { Choice } from './formItems'
 
-/** The rights that the platform knows for pages. */
+/** The access rights of pages, as the server defines them. */
 export const saasAuthorityType: readonly Choice[] = [
   { label: '无', value: 0 },
   { label: '新增', value: 1 },

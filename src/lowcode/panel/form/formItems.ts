@@ -6,21 +6,21 @@ export interface Choice {
   disabled?: boolean
 }
 
-/** One item of a panel's form. */
+/** One setting in the form of a panel. */
 export interface FormItemDescriptor {
   compType: 'i18n' | 'aInput' | 'aInputNumber' | 'aSelect' | 'aRadio' | 'aCheckbox' | 'aSwitch' | 'slot'
   /** Without a text there is no label. */
   label?: string
-  /** The key that the item edits; the form's rules lie under it, too. */
+  /** The key to edit. Validation rules use the same key. */
   field?: string
-  /** Of a translatable text: its record, and a switch beside the label. */
+  /** For translatable texts: the key of the translations, which also adds a language button to the label. */
   i18nField?: string
   btnField?: string
   option?: readonly Choice[]
-  /** Goes to the input itself. */
+  /** Props of the input. */
   compAttr?: Record<string, unknown>
   formItemAttr?: { required?: boolean; style?: string | object; [attribute: string]: unknown }
-  /** The panel's own slots, in place of the label and of the input. */
+  /** Names of slots that replace the label or the input. */
   labelSlot?: string
   slotName?: string
   hide?: boolean
@@ -28,7 +28,7 @@ export interface FormItemDescriptor {
   defaultChecked?: boolean
 }
 
-/** A check of one key. A step may correct the value in place before it says what it did. */
+/** A validation rule. It may correct the value directly before it returns a message. */
 export interface FormRule {
   required?: boolean
   message?: string

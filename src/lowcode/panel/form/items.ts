@@ -1,7 +1,7 @@
 import { defaultTitleWidth, getTitleStyle } from '../../components/form/titleStyle'
 import type { FormItemDescriptor } from './formItems'
 
-/** View and edit states, as actions are offered them. */
+/** The states for visibility and editing, as actions use them. */
 const state = {
   show: { label: '显示', code: 'show' },
   hide: { label: '隐藏', code: 'hide' },
@@ -65,7 +65,7 @@ function fileRuleMessageItems(
     label,
     field,
     i18nField: `${field}I18n`,
-    // What the data field brings is only shown.
+    // Values from the data field are read-only.
     ...(!isOwn && { compAttr: { disabled: true } }),
     hide: !hasField || isCustomDetail || (isOwn && !isRequired),
   })
@@ -77,7 +77,7 @@ function fileRuleMessageItems(
   ]
 }
 
-/** Items that many panels have. A panel changes `hide` and `option` of its own copy. */
+/** Settings that many panels share. A panel gets its own copy, in which it can change `hide` and `option`. */
 const sharedFormItems = {
   ruleType: {
     compType: 'aRadio',
@@ -116,7 +116,7 @@ const sharedFormItems = {
     field: 'width',
     compAttr: { min: 1, max: 100, controls: false, placeholder: '100', suffix: '%' },
   },
-  /** The same for what stands beside others in a row. */
+  /** The width as a share of the row. */
   rowShare: {
     compType: 'aRadio',
     label: '宽度',
@@ -128,7 +128,7 @@ const sharedFormItems = {
       { label: '1', value: '100' },
     ],
   },
-  /** Of a button. */
+  /** For buttons. */
   iconPosition: {
     compType: 'aRadio',
     label: '图标位置',
@@ -151,7 +151,7 @@ const sharedFormItems = {
   addConditions: { compType: 'slot', slotName: 'addConditions' },
 } satisfies Record<string, FormItemDescriptor>
 
-/** What the panels of fields share. */
+/** Shared by the panels of fields. */
 export const formItemHelpers = {
   titleFormItems,
   fileRuleMessageItems,

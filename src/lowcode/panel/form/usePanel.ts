@@ -6,9 +6,9 @@ import { useDesignedPage, type Check } from '../designedPage'
 import { tellDesigner } from '../words'
 import type { FormRules } from './formItems'
 
-/** What the host gives to every panel. */
+/** The props of every panel. */
 export interface PanelProps {
-  /** The component, as the page under design holds it: whatever is written into it is drawn at once. */
+  /** The component in the designer. Changes to it are visible at once. */
   compData: ComponentNode
   /** The fields of the bound data object. */
   fields?: readonly StoredField[]
@@ -16,19 +16,19 @@ export interface PanelProps {
 }
 
 interface PanelOptions {
-  /** The component stores a value, and its settings come from a data field or are its own. */
+  /** The component stores a value. Its settings come from a data field or are its own. */
   isField?: boolean
-  /** Adds what the component lacks, whenever its panel opens. It makes no unsaved change. */
+  /** Adds missing attributes when the panel opens. This does not mark the page as unsaved. */
   complete?: (compAttr: CompAttr) => void
-  /** Takes over what a chosen data field says. */
+  /** Copies the settings of a selected data field. */
   setValue?: (field: StoredField) => void
-  /** Only where the component has no definition with a check, as in outside libraries. */
+  /** Only for components without a `check` in their definition, such as those of outside libraries. */
   check?: Check
 }
 
 const longestTitle = 20
 
-/** A title has no blanks and is short. */
+/** Removes spaces from a title and limits its length. */
 function tidyTitle(compAttr: Partial<CompAttr>, title: string): string | undefined {
   const isLong = title.length > longestTitle
   const tidy = isLong ? title.slice(0, longestTitle) : title.replace(/\s/g, '')
@@ -43,7 +43,7 @@ const titleRules: FormRules[string] = [
   { trigger: 'blur', validator: (title: string, compAttr) => tidyTitle(compAttr, title) },
 ]
 
-/** What the panels of components have in common. A panel lives while its component is selected. */
+/** The base of all component panels. A panel exists while its component is selected. */
 export function usePanel(
   props: Readonly<PanelProps>,
   { isField, complete, setValue, check }: PanelOptions = {},
@@ -65,7 +65,7 @@ export function usePanel(
     isCustomDetail: computed(() => compAttr.ruleType === 'customDetail'),
     hasField: computed(() => Boolean(compAttr.field)),
     isRequired: computed(() => Boolean(compAttr.required)),
-    /** The component's name in messages. */
+    /** The component's name, for messages. */
     title: computed(() => getLabelText(compAttr, props.compData.title)),
     handleFieldChange({ newCode, data }: { newCode: string; data?: StoredField }) {
       compAttr.field = newCode
@@ -74,7 +74,7 @@ export function usePanel(
     },
     setRulesVisible,
     clickAddConditions: () => (setRulesVisible.value = true),
-    /** Tells the first thing that is wrong. */
+    /** Shows the first error, if any. */
     checkErrorRules(list: readonly { errorRule: unknown; message: string }[]) {
       const wrong = list.find(({ errorRule }) => errorRule)
       if (wrong) tellDesigner(wrong.message, 'error')

@@ -1,4 +1,4 @@
 import { lazyView } from '@/components/lazyView'
 
-/** The library draws hundreds of icons; it comes with the first choice. */
+/** Loaded on demand, because the library contains hundreds of icons. */
 export const lazyLibrary = lazyView(() => import('./IconLibrary.vue'))

@@ -1,6 +1,6 @@
 import type { ParamRow } from '../../records/params'
 
-/** A child of a list or a record: a parameter or variable with a type. */
+/** A child field of a list or record. */
 export interface FieldItem extends Pick<ParamRow, 'id' | 'dataType' | 'attrVals' | 'defaultValue'> {
   name: string
   code: string
@@ -8,7 +8,7 @@ export interface FieldItem extends Pick<ParamRow, 'id' | 'dataType' | 'attrVals'
   children?: FieldItem[]
 }
 
-/** Parameters and variables are called by their own words. */
+/** Labels for parameters and for variables. */
 export const itemWords = [
   {
     kind: '参数',
@@ -35,7 +35,7 @@ const typeSettings: Record<string, object> = {
   TIME: { format: 'HOUR_MINUTE_SECOND' },
 }
 
-/** What a new type leaves of an item. */
+/** Changes the type of a field and removes settings that no longer apply. */
 export function withDataType(item: FieldItem, dataType: string): FieldItem {
   if (dataType === 'CHECK') return { ...item, dataType, defaultValue: '' }
   if (holdsItems({ ...item, dataType })) return { ...item, dataType, children: [] }
@@ -44,7 +44,7 @@ export function withDataType(item: FieldItem, dataType: string): FieldItem {
   return { ...rest, dataType, ...(attrVals && { attrVals: structuredClone(attrVals) }) }
 }
 
-/** Names are read by formulas and servers. */
+/** Cleans a name, because formulas and servers use it. */
 export const withName = (item: FieldItem, typed: string): FieldItem => {
   const name = typed.replace(/[^a-z0-9]/gi, '').slice(0, 40)
   return { ...item, name, code: name }

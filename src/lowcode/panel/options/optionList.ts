@@ -1,6 +1,6 @@
 import type { StoredOption } from '../../records/dataFields'
 
-/** The options that somebody writes for one field. */
+/** A field's own list of options. */
 
 export const mostOptions = 50
 const leastEnabled = 2
@@ -8,7 +8,7 @@ const longestName = 50
 
 const enabled = (options: readonly StoredOption[]) => options.filter(({ status }) => status !== 0)
 
-/** Codes are never given twice: old answers would change their meaning. */
+/** Codes are never reused, because stored answers refer to them. */
 export const highestCode = (options: readonly StoredOption[], given = 0) =>
   Math.max(given, ...options.map(({ code }) => Number(code) || 0))
 
@@ -21,7 +21,7 @@ export const newOption = (code: number, label = `选项${code}`): StoredOption =
 
 export const threeOptions = () => [1, 2, 3].map(code => newOption(code))
 
-/** What a switch says where it is only read. */
+/** The default texts of a switch in read-only state. */
 export const switchTexts = () =>
   [['true', '是'] as const, ['false', '否'] as const].map(([code, label]): StoredOption => ({
     code,
@@ -29,7 +29,7 @@ export const switchTexts = () =>
     labelI18n: { zhCn: label, i18nKey: '' },
   }))
 
-/** Why an option cannot be switched off or deleted. */
+/** Returns a message if an option must not be switched off or deleted. */
 export function refusalToDisable(options: readonly StoredOption[], option: StoredOption) {
   return option.status !== 0 && enabled(options).length <= leastEnabled ? '启用选项不能低于2个' : undefined
 }
@@ -38,7 +38,7 @@ export function refusalToDelete(options: readonly StoredOption[], option: Stored
   return isNeeded ? '启用选项不低于2个，不超过100个' : undefined
 }
 
-/** The options of a pasted text: one a line, each once. */
+/** Splits a pasted text into options, one for each line, without duplicates. */
 export function readBatch(text: string, present: readonly string[]) {
   const known = new Set(present)
   const lines = text

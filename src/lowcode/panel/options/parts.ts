@@ -1,7 +1,7 @@
 import type { ConditionRules } from '../../records/conditions'
 import type { I18nText } from '../../records/i18nText'
 
-/** A tab or a step. Components name it by its key. */
+/** A tab or step. Components refer to it by `key`. */
 export interface Part {
   key: string
   code?: number
@@ -15,7 +15,7 @@ export interface Part {
   [more: string]: any
 }
 
-/** Its number may have been that of a deleted one; its key never was. Older parts have none. */
+/** The key contains the time, so that it is never reused after a deletion. The number may be. */
 export function newPart(parts: readonly Part[], name: string): Part {
   const code = Math.max(parts.length, ...parts.map(part => part.code ?? 0)) + 1
   const key = String(code + Date.now())

@@ -1,6 +1,6 @@
 import { Node } from '@tiptap/core'
 
-/** A value of the page inside a sentence. It is one piece: nobody can write into it or delete half of it. */
+/** A reference inside a text, shown as a tag. It can be deleted only as a whole. */
 export const DataTag = Node.create({
   name: 'dataTag',
   group: 'inline',

@@ -3,9 +3,9 @@ import { xssFilter } from '@/commons/texts/htmlFilter'
 import { pastedLines } from '@/commons/texts/pastedLines'
 import { escapeSigns, partsOf, tagOf, tagsToPlain } from '../../values/tags'
 
-/** Sentences with values of the page in them: how they are stored, and how the editor takes them. */
+/** Converts texts with page values between their stored form and the editor. */
 
-/** Older texts may hold more than words. */
+/** Older texts may contain HTML. */
 const isMarkup = (text: string) => /<\w/.test(tagsToPlain(text))
 
 const looks = 'span strong b i em u font sup sub a'.split(' ')
@@ -14,7 +14,7 @@ const kept = {
   ALLOWED_ATTR: ['value', 'style', 'class', 'color', 'size', 'face', 'href'],
 }
 
-/** A stored text, its references written as tags. A value stands in it as one element. */
+/** Converts a stored text for the editor. Each reference becomes one element. */
 export function toEditor(text: string): string {
   const content = partsOf(text)
     .map(part =>
@@ -28,14 +28,14 @@ export function toEditor(text: string): string {
   return xssFilter(lines, 'custom', kept)
 }
 
-/** What was copied elsewhere comes as its words; values that were copied from such a text stay what they are. */
+/** Cleans pasted content to plain text. References copied from another such text are kept. */
 export const fromClipboard = (html: string) =>
   xssFilter(pastedLines(html).replace(/<(\/?)h\d\b/gi, '<$1p'), 'custom', {
     ALLOWED_TAGS: ['p', 'br', 'data', '#text'],
     ALLOWED_ATTR: ['value'],
   })
 
-/** As markup writes them; a brace that would begin a reference is none. */
+/** Escapes HTML. A typed "{" is escaped as well, where it would look like a reference. */
 const storedWords = (words: string) =>
   words
     .replaceAll('&', '&amp;')
@@ -58,7 +58,7 @@ function inlineText({ type, text = '', attrs, marks = [] }: JSONContent, lineBre
   return marks.reduceRight((content, mark) => withLook(content, mark.attrs as Look), own)
 }
 
-/** The editor's content as it is stored, with its references as tags. */
+/** Converts the editor's content to its stored form. */
 export function toStored({ content: lines = [] }: JSONContent): string {
   const hasLooks = lines.some(({ content = [] }) => content.some(({ marks }) => marks?.length))
   const lineBreak = hasLooks ? '<br>' : '\n'

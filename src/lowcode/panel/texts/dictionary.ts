@@ -5,10 +5,10 @@ import type { PageConfig } from '../../records/pages'
 import { i18nApi } from '../../service/serviceCalls'
 import { languageList, toCamelCase, toSnakeCase } from '../../values/textUtils'
 
-/** A text in its languages, by the names that records have for them. */
+/** A text in several languages, by the language keys of stored records. */
 export type Texts = Record<string, string>
 
-/** A place of the dictionary, with its texts. */
+/** An entry of the dictionary with its texts. */
 export interface Entry {
   key: string
   id: string
@@ -25,7 +25,7 @@ export const languageNames: Record<string, string> = {
   ar: '阿拉伯语',
 }
 
-/** The languages that a page is offered in. One that names none has all of the client's. */
+/** The languages of a page. By default all languages of the client. */
 export const languagesOf = ({ i18nConfig }: Partial<PageConfig>): string[] =>
   i18nConfig?.length
     ? i18nConfig.map(({ languageCode }) => toCamelCase(languageCode))
@@ -52,11 +52,11 @@ export async function listEntries(query: EntryQuery): Promise<{ entries: Entry[]
   return { entries: items.map(entryOf), total: recordCount }
 }
 
-/** The platform also lists keys that only contain the wanted one. */
+/** The server also returns keys that only contain the search text. */
 export const findEntry = async (key: string) =>
   (await listEntries({ page: 1, pageSize: 10, key })).entries.find(entry => entry.key === key)
 
-/** Everything that an app has in the dictionary, by key. */
+/** All dictionary entries of an app, by key. */
 export async function entriesOfApp(appId?: string): Promise<Map<string, Entry>> {
   const all = new Map<string, Entry>()
   const pageSize = 200
@@ -67,10 +67,10 @@ export async function entriesOfApp(appId?: string): Promise<Map<string, Entry>> 
   }
 }
 
-/** These parts of the dictionary belong to the whole company. */
+/** Sections of the dictionary that are shared by the whole company. */
 const sharedParts = ['errCode', 'flow', 'public']
 
-/** Keeps a text with its translations. Nothing when the platform does not want it. */
+/** Saves a new text with its translations. Undefined if the server refuses it. */
 export async function createEntry(texts: Texts, appId = '', tag = 'page'): Promise<Entry | undefined> {
   const details = Object.entries(texts).map(([code, content]) => ({
     languageCode: toSnakeCase(code),
@@ -86,7 +86,10 @@ export async function createEntry(texts: Texts, appId = '', tag = 'page'): Promi
 const keysIn = (part: unknown) =>
   [...JSON.stringify(part ?? {}).matchAll(/"(?:i18nKey|d-[^"]*)":"([^"]+)"/g)].map(([, key]) => key)
 
-/** What a removed part of a page no longer needs, nor a copy. The platform keeps what another saved page names. */
+/**
+ * Tells the server which texts are no longer used after a deletion. Texts in saved copies are kept; the server keeps
+ * those of other pages.
+ */
 export const releaseEntries = (part: unknown, copies?: unknown) => {
   const copied = new Set(keysIn(copies))
   const keys = keysIn(part).filter(key => !copied.has(key))

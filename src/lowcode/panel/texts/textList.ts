@@ -15,13 +15,13 @@ import { actionTitle, editorOf } from '../bindings/actionEditors'
 import { allPageEvents } from '../pageEvents'
 import { definitionFor } from '../definitions'
 
-/** A text of a page, wherever its configuration keeps it. Looking at it changes nothing there. */
+/** A translatable text of a page. Reading it does not change the page. */
 export interface ListedText {
-  /** Tells administrators where the text stands. */
+  /** Tells administrators where the text is used. */
   path: string
-  /** The component that it belongs to; nothing for a text of the page itself. */
+  /** The component with the text. Undefined for texts of the page itself. */
   uid?: string
-  /** Only administrators see it: most components have a name that their readers never do. */
+  /** Only visible to administrators, such as the names of most components. */
   isInternal?: boolean
   read(): I18nText
   write(text: I18nText): void
@@ -29,7 +29,7 @@ export interface ListedText {
 
 type Owner = Record<string, any>
 
-/** The help of a field keeps where it stands beside its text. */
+/** The record of a help text also contains its position, which must be kept. */
 const helpText = (owner: Owner): Omit<ListedText, 'path'> => {
   const complete = () => {
     const copy: Owner = { helpInfoI18n: owner.helpInfoI18n }
@@ -45,7 +45,7 @@ const helpText = (owner: Owner): Omit<ListedText, 'path'> => {
   }
 }
 
-/** `owner[key]` is the plain text, and its record lies beside it. */
+/** `owner[key]` is the plain text, `owner[i18nKey]` its translations. */
 function textAt(path: string, owner: Owner, key: string, i18nKey = `${key}I18n`): ListedText {
   if (key === 'helpInfo') return { path, ...helpText(owner) }
   return {
@@ -112,7 +112,7 @@ function collectActionTexts(action: ActionConfig, prefix: string): ListedText[] 
   return (editorOf(action)?.texts?.(action) ?? []).flatMap(place => collectPlace(place, prefix))
 }
 
-/** Conditions and what depends on them belong to the list around them. */
+/** Conditions and nested actions are listed under the surrounding list. */
 function collectActionListTexts(actions: readonly ActionEntry[] = [], prefix: string): ListedText[] {
   return actions.flatMap((entry, index) =>
     'conditionGroup' in entry
@@ -137,7 +137,7 @@ function collectPlace(place: TextPlace | ActionPlace, prefix: string): ListedTex
   return [textAt(path, place.owner, place.key, place.i18nKey)]
 }
 
-/** Every text of a component that a reader may see, in the order in which its description names them. */
+/** The visible texts of a component, in the order of its definition. */
 function collectNodeTexts(node: ComponentNode): ListedText[] {
   const definition = definitionFor(node)
   const prefix = `【${getLabelText(node.compAttr, definition?.title ?? node.compName)}】`
@@ -146,7 +146,7 @@ function collectNodeTexts(node: ComponentNode): ListedText[] {
     ...text,
     write(words: I18nText) {
       text.write(words)
-      // It may have been JSON text until now.
+      // Older pages store the model as JSON text.
       if (typeof node.actionModel === 'string') node.actionModel = model
     },
   }))

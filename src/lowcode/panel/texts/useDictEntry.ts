@@ -8,14 +8,14 @@ import { isWidthUneven, toCamelCase } from '../../values/textUtils'
 import { tellDesigner } from '../words'
 import { createEntry, findEntry, type Entry, type Texts } from './dictionary'
 
-/** What the editor gives back: the place in the dictionary, with the text in each language. */
+/** The result of the editor: the dictionary entry with its text in each language. */
 export interface EditedText extends Entry {
   lengthRisk: boolean
 }
 
 interface Options {
   languages: () => readonly string[]
-  /** The text may hold values of the page, which the boxes show as tags. */
+  /** Whether the text can contain page values, which are shown as tags. */
   format?: boolean
   appId?: string
   tag?: string
@@ -25,13 +25,13 @@ const coefficient = 0.6
 const mapTexts = (texts: Texts, change: (text: string) => string): Texts =>
   Object.fromEntries(Object.entries(texts).map(([code, text]) => [code, change(text)]))
 
-/** A text in all languages while somebody edits it, and its place in the dictionary. */
+/** The state for editing a text in all languages. */
 export function useDictEntry({ languages, format, appId, tag }: Options) {
   const texts = ref<Texts>({})
-  /** The entry that the texts were read from. */
+  /** The dictionary entry from which the texts were loaded. */
   const bound = shallowRef<Entry>()
   const isLoading = ref(false)
-  /** What the entry says is unknown: nobody may write over it. */
+  /** True if loading failed. The entry must then not be overwritten. */
   const hasFailed = ref(false)
   const lengthRisk = ref(false)
 
@@ -63,7 +63,7 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
     lengthRisk.value = false
     hasFailed.value = false
     if (!i18nKey) return
-    // Until the entry is there, and without it, the opener's words stand for it.
+    // Until the entry has loaded, the current text is shown.
     bound.value = { key: i18nKey, id: i18nKeyId, texts: { zhCn } }
     isLoading.value = true
     try {
@@ -99,7 +99,10 @@ export function useDictEntry({ languages, format, appId, tag }: Options) {
     }
   }
 
-  /** The same words keep their entry. Edited ones become a new one, as other places may use the old. */
+  /**
+   * An unchanged text keeps its dictionary entry. A changed one gets a new entry, because other places may use the old
+   * one.
+   */
   async function confirm(): Promise<EditedText | undefined> {
     const now = plain()
     if (!now.zhCn?.trim()) return void tellDesigner('请输入简体中文内容', 'error')

@@ -3,8 +3,8 @@ import type { I18nText } from '../../records/i18nText'
 import { ensureI18nText } from '../../values/i18nRecords'
 
 /**
- * New words are no longer what the dictionary has translated: its entry is given up, or readers of other languages would
- * still see the old ones. Who types the old words again has it back.
+ * Removes the link to the dictionary when a text is changed, because its translations no longer match. Typing the old
+ * text again restores the link.
  */
 export function useRewording(record: Readonly<Ref<I18nText | string | null | undefined>>) {
   let translated: I18nText | undefined
@@ -16,7 +16,7 @@ export function useRewording(record: Readonly<Ref<I18nText | string | null | und
   }
 
   return {
-    /** The record as it is, or what stands for it so far. */
+    /** The current record, or a new one for a text that has none. */
     present,
     reword(words: string, plain?: string): I18nText {
       const before = present(plain)

@@ -5,7 +5,7 @@ import { IconType } from '../../icons/IconType'
 import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './icon.css'
 
-/** An icon, perhaps with its title. Events of the page may change it. */
+/** An icon with an optional title. Actions may change it. */
 const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
   const { uid, layoutMode, showLabel, value } = compAttr
   const isBeside = layoutMode === 'horizinal'
@@ -18,7 +18,7 @@ const AppIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => 
     ],
   )
 }
-// Without them the mark that designers select it by would not reach its element.
+// Without declared props Vue would not pass on the attribute by which the designer finds the element.
 AppIcon.props = [...nodePropNames]
 
 export default AppIcon

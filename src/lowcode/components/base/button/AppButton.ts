@@ -9,7 +9,7 @@ import { useButton } from './useButton'
 const typeMatch = { fashion: 'primary', fashionDanger: 'danger' } as const
 const sizeMatch = { small: 'small', large: 'large' } as const
 
-/** The phone's button. Pages have many, so it draws the kit's button without a template between them. */
+/** The phone's button. It uses a render function for speed, because pages have many buttons. */
 export default defineComponent(
   (props: NodeProps) => {
     const button = useButton(props)

@@ -1,2 +1,2 @@
-/** These take the whole width, and need no size of their own but the height. */
+/** Types of buttons that take the full width. */
 export const blockTypes: readonly string[] = ['fashion', 'contracted', 'fashionDanger']

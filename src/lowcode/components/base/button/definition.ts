@@ -12,7 +12,7 @@ export default {
     requiredText: '确定执行该操作？',
   },
   states: [...viewStates, { code: 'edit', label: '可用' }, { code: 'disabled', label: '禁用' }],
-  // A tap on the button itself runs `bindingEvents`.
+  // No `click` here: the button runs its `bindingEvents` instead.
   events: ['mouseenter', 'mouseleave', 'hover'],
   data: () => [
     { code: 'buttonText', label: '按钮文本', dataType: 'SHORT_TEXT' },

@@ -14,7 +14,7 @@ import { useInstanceData } from './useInstanceData'
 
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
 
-/** What the button does on phones and on the desktop alike. What it looks like is worked out while it is drawn. */
+/** Behaviour that the buttons of phones and desktop share. */
 export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   const page = usePage()
   const { shownText } = useInstanceData(props, tellsPage)
@@ -45,7 +45,7 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
     justifyContent: alignments[props.compData.compAttr.btnAlign as 'left'] ?? 'flex-start',
   })
 
-  /** Until everything is done that a tap has begun. */
+  /** True until all actions of the tap have finished. */
   const isBusy = ref(false)
   async function runOnce() {
     if (isBusy.value || isDisabled()) return
@@ -60,7 +60,7 @@ export function useButton(props: Readonly<NodeProps>, tellsPage = false) {
   }
   const run = firstOfBurst(runOnce, 1500, () => page.here)
 
-  /** The box around a button has events of its own, which a tap on the button does not mean. */
+  /** A tap on the button must not also trigger the click event of its box. */
   function handleButtonClick(event: Event) {
     if (props.compData.compAttr.bindingEvents) event.stopPropagation()
     run()

@@ -3,7 +3,7 @@ import { usePage } from '../../../page/pageInterface'
 import { getCompAttrI18n } from '../../../texts'
 import type { NodeProps } from '../../nodeProps'
 
-/** What the page changes a button by: its record among the page's data. */
+/** What page data can change about a button. */
 interface InstanceData {
   buttonText?: string
   buttonStatus?: string
@@ -13,12 +13,15 @@ interface InstanceData {
 const statuses = ['edit', 'disabled']
 const types = ['fashion', 'fashionDanger', 'contracted', 'defaultcontracted']
 
-/** Follows what the page assigns to a button. With `tellsPage` the page can also read there how the button stands. */
+/**
+ * Applies what actions assign to a button. With `tellsPage` the button also writes its current state to the page's
+ * data.
+ */
 export function useInstanceData(props: Readonly<NodeProps>, tellsPage: boolean) {
   const page = usePage()
   const { isCardList } = props
   const { uid } = props.compData.compAttr
-  // The buttons of a list's cards share one configuration.
+  // All cards of a list share one configuration, so an assignment cannot change a single button.
   const assigned = (): InstanceData | undefined => (isCardList ? undefined : page.saasData[uid])
   const shownText = () => assigned()?.buttonText || getCompAttrI18n(props.compData.compAttr, 'text')
 

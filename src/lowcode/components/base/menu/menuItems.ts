@@ -1,7 +1,7 @@
 import type { ActionEvent } from '../../../records/actions'
 import type { I18nText } from '../../../records/i18nText'
 
-/** Menus show as many levels. */
+/** Menus have at most this many levels. */
 export const deepestLevel = 3
 
 export interface MenuItem {

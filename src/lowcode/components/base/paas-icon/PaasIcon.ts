@@ -6,7 +6,7 @@ import { nodePropNames, type NodeProps } from '../../nodeProps'
 import '../app-icon/icon.css'
 import { lookOf } from './iconInfo'
 
-/** The desktop's icon. What events of the page set goes before what the library stored. */
+/** The desktop's icon. A value set by an event overrides the stored icon. */
 const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) => {
   const { uid, layoutMode, showLabel, value } = compAttr
   const { type, theme, ...style } = lookOf(compAttr)
@@ -25,7 +25,7 @@ const PaasIcon: FunctionalComponent<NodeProps> = ({ compData: { compAttr } }) =>
     ],
   )
 }
-// Without them the mark that designers select it by would not reach its element.
+// Without declared props Vue would not pass on the attribute by which the designer finds the element.
 PaasIcon.props = [...nodePropNames]
 
 export default PaasIcon

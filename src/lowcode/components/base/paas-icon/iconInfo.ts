@@ -1,9 +1,9 @@
 import type { CompAttr } from '../../../records/nodes'
 import type { KitTheme } from '../../icons/kitIcons'
 
-/** An icon of the desktop's kit, with sizes as they were typed. */
+/** The settings of a desktop icon. Sizes are stored as entered. */
 export interface IconInfo {
-  /** "null" stands for no icon. */
+  /** "null" means no icon. */
   type?: string
   theme?: KitTheme
   color?: string
@@ -16,10 +16,10 @@ export interface IconInfo {
 
 export const newIcon: IconInfo = { type: 'step-backward', theme: 'outlined', color: '#000', fontSize: '14px' }
 
-/** What a stored icon does not say is as with a new one. */
+/** Missing settings of a stored icon get the defaults of a new one. */
 export const lookOf = ({ iconInfo }: CompAttr): IconInfo => (iconInfo ? { ...newIcon, ...iconInfo } : {})
 
-/** Gives an icon another look. What an event has set before would hide another type. */
+/** Changes an icon's look. With a new type it clears the value set by an event, which would hide the new type. */
 export function changeLook(compAttr: CompAttr, change: IconInfo) {
   const before = lookOf(compAttr)
   compAttr.iconInfo = { ...before, ...change }

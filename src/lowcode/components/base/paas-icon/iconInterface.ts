@@ -1,7 +1,7 @@
 import type { ComponentNode } from '../../../records/nodes'
 import { changeLook, lookOf, type IconInfo } from './iconInfo'
 
-/** What a page's own script can do with an icon of the desktop. */
+/** The functions that a page's script can call on a desktop icon. */
 export const iconInterface = ({ compAttr }: ComponentNode) => ({
   click: () => document.getElementById(compAttr.uid)?.click(),
   getIconOption: () => lookOf(compAttr),

@@ -1,7 +1,7 @@
 import type { ConfiguredComponent } from '../../configured'
 import defaults from '../progress-component/defaults'
 
-/** The name that desktop pages know the progress by. */
+/** The progress bar under the name that desktop pages use. */
 export default {
   type: 'base',
   compName: 'paas-progress',

@@ -5,7 +5,7 @@ export default {
   strokeWidth: 8,
   percentagePosition: 'followProgress',
   checked: true,
-  // Its value is a fraction of 1, which actions may write.
+  // A fraction from 0 to 1, which actions may write.
   assignableByPage: true,
   fieldDetail: { dataType: 'DECIMAL' },
 }

@@ -10,13 +10,13 @@ import { nodePropNames, type NodeProps } from '../../nodeProps'
 import './text.css'
 
 /**
- * A text with the values of the page in it, and perhaps an icon. Without `newLine` it stays on one line; `clamp` tells
- * how many it may have. Most of a page is text, so this component has no state.
+ * A text that may contain page values and an icon. Without `newLine` it stays on one line; `clamp` limits the number of
+ * lines. It is stateless for speed, because most of a page is text.
  */
 const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
   const { valueI18n, value: plain, paasIcon, newLine, clamp } = compData.compAttr
   const content = getI18nText(valueI18n, plain)
-  // Administrators may write more than a plain text.
+  // Administrators may write HTML.
   const asMarkup = content.includes('<') && /<\w/.test(tagsToPlain(content))
   const showsNames = Boolean(useDesign())
   const text = fillText(content, pageData(usePage(), value), { i18n: valueI18n, asMarkup, showsNames })
@@ -31,7 +31,7 @@ const TextContent: FunctionalComponent<NodeProps> = ({ compData, value }) => {
     ),
   ])
 }
-// Without them the mark that designers select it by would not reach its element.
+// Without declared props Vue would not pass on the attribute by which the designer finds the element.
 TextContent.props = [...nodePropNames]
 
 export default TextContent

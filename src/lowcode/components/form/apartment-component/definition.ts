@@ -14,7 +14,7 @@ const departmentFields = fieldsOf({
   status: ['部门状态', 'INTEGER'],
 })
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = {
   one: oneRecord('部门详情', departmentFields),
   several: severalRecords('部门', departmentFields),

@@ -34,7 +34,7 @@ export function useApartmentField(props: Readonly<NodeProps>) {
       outerPageId: field.pageId,
     }),
     take(departments: readonly ChosenApartment[]) {
-      // One that the picker could not look up is still known here.
+      // If the picker could not load a department, the record stored in the field is used.
       const whole = departments.map(one =>
         one.name ? one : { ...held().find(({ id }) => id === one.id), ...one },
       )

@@ -2,7 +2,7 @@ import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 import defaults from './defaults'
 
-/** Desktop pages alone have it. */
+/** Available on desktop pages only. */
 export default {
   type: 'form',
   compName: compNames.datePeriod,

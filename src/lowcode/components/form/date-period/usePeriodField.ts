@@ -6,11 +6,11 @@ import { useField } from '../useField'
 
 interface Period {
   startTime?: string | null
-  /** Spelt so in stored records. */
+  /** The capital E is in stored records. */
   EndTime?: string | null
 }
 
-/** Both dates; a record that lacks one shows none. Older ones are lists with an end in each element. */
+/** Both dates, or none if one is missing. Older records are lists with one date in each element. */
 function datesOf(value: Period | Period[] | null | undefined): unknown[] {
   const [start, end] = Array.isArray(value)
     ? [value[0]?.startTime, value[1]?.EndTime]
@@ -18,7 +18,7 @@ function datesOf(value: Period | Period[] | null | undefined): unknown[] {
   return start && end ? [start, end] : []
 }
 
-/** A period, kept as a record of its two dates. */
+/** A date range, stored as an object with two dates. */
 export function usePeriodField(props: Readonly<NodeProps>) {
   const field = useField(props, {
     start: () => undefined,

@@ -8,7 +8,7 @@ import { drawHelp } from '../MobileFrame'
 import { useTextField } from '../useTextField'
 import './textInput.css'
 
-/** A text on one line or on several, on phones. Pages have many, so it draws the browser's own control. */
+/** Text on one or several lines, on phones. It renders a native input for speed, because pages have many. */
 export default defineComponent(
   (props: NodeProps) => {
     const field = useTextField(props)

@@ -3,10 +3,10 @@ import type { ComponentDefinition, DataRow } from '../../definition'
 import { firstMissing } from '../../definition'
 import { chosenFieldFault, chosenTextPlaces, describeField } from '../../fieldDefinition'
 
-/** The opened page says what its records have; the panel keeps that with the field. */
+/** The data depends on the page on which members choose. The panel stores its description with the field. */
 const definedData = ({ compAttr }: ComponentNode) => (compAttr.definedSaaSData ?? []) as unknown as DataRow[]
 
-/** One description for both fields. */
+/** Shared by the fields for one and for several records. */
 export const describeObjects = (title: string, isSeveral: boolean): ComponentDefinition =>
   describeField({
     title,

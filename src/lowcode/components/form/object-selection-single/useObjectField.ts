@@ -5,14 +5,14 @@ import { pickerText } from '../../../pickers/texts'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import { useRecordsField } from '../useRecordsField'
 
-/** Under which name the opened page gives the choice back. The field knows that value by its id. */
+/** The name under which the opened page returns the choice. The field stores only the id of that return value. */
 function returnedName(events: readonly ActionEvent[], dataFormat: unknown) {
   const [action] = events[0]?.actions ?? []
   const { targetPage } = ((action && 'params' in action && action.params) || {}) as Partial<JumpParams>
   return targetPage?.returnParams?.find(({ id }) => id === dataFormat)?.code
 }
 
-/** Records of a data object, which a member chooses on a page of their own. */
+/** Records of a data object. Members choose them on a separate page. */
 export function useObjectField(props: Readonly<NodeProps>) {
   const isSeveral = () => props.compData.compName === compNames.objects
   const field = useRecordsField(props, {

@@ -14,7 +14,7 @@ const personFields = fieldsOf({
   status: ['状态', 'INTEGER'],
 })
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = {
   one: oneRecord('人员详情', personFields),
   several: severalRecords('人员', personFields),

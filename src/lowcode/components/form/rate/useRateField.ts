@@ -3,7 +3,7 @@ import type { NodeProps } from '../../nodeProps'
 import { typedValue } from '../typedValue'
 import { useField } from '../useField'
 
-/** A number of stars, also where it was typed as the default. */
+/** A number of stars. The default may be stored as text. */
 export const useRateField = (props: Readonly<NodeProps>) =>
   useField(props, {
     ...typedValue,

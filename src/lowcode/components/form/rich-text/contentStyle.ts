@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'vue'
 import { px2rem } from '../../../page/px2rem'
 
-/** The box around a formatted text that is only read. */
+/** Style of the box around read-only rich text. */
 export interface ContentStyle {
   colorValue?: string
-  /** Pixels, as all of them. */
+  /** In pixels, like all sizes here. */
   padding?: Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>
   radius?: number
 }

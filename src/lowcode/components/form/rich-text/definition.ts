@@ -10,7 +10,7 @@ import type { FieldRule } from '../../../records/fieldRules'
 import { editorTools } from '../../../editor/tools'
 import { plainContent } from './contentStyle'
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = oneRecord(
   '富文本详情',
   fieldsOf({ text: ['纯文本', 'LONG_TEXT'], html: ['富文本', 'LONG_TEXT'] }),

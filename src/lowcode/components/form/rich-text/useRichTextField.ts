@@ -19,7 +19,7 @@ const defaultHeight = 120
 const tooLong = (compAttr: CompAttr) =>
   getI18nText(staticI18n.tooManyWords).replace('{1}', () => getCompAttrI18n(compAttr, 'label'))
 
-/** The field's own limits, each with its message. They count only where it does not follow a data field. */
+/** The limits and messages from the field's own settings. Empty if the field is bound to a data field. */
 function ownLimits({ ruleType, customDetail }: CompAttr) {
   if (ruleType !== 'customDetail') return {}
   const { maxLength, minLength, rules = [] } = customDetail ?? {}
@@ -32,7 +32,7 @@ function ownLimits({ ruleType, customDetail }: CompAttr) {
   }
 }
 
-/** How many characters a text may have, and what is said when it has others. Its own limits come first. */
+/** The effective length limits with their messages. The field's own settings take precedence. */
 function limitsOf(compAttr: CompAttr) {
   const own = ownLimits(compAttr)
   return {
@@ -43,13 +43,13 @@ function limitsOf(compAttr: CompAttr) {
   }
 }
 
-/** Own settings may have a text of their own. */
+/** The default text: from the settings, or else from `value`. */
 function startText(compAttr: CompAttr): TextValue | undefined {
   const detail = [defaultOf(compAttr), compAttr.value].map(writtenFrom).find(({ html }) => html)
   return detail && { detail }
 }
 
-/** A text with bold words, sides and pictures. */
+/** Text with formatting and pictures. */
 export function useRichTextField(props: Readonly<NodeProps>) {
   const page = usePage()
   function faultOf({ detail }: TextValue = {}) {
@@ -72,7 +72,7 @@ export function useRichTextField(props: Readonly<NodeProps>) {
         height: Number(editorHeight) || defaultHeight,
         maxLen: most,
         minLen: least,
-        // What the field has said already is not said twice.
+        // If the field already shows an error, the editor does not repeat it.
         maxLengthErrorMsg: isCorrect ? long : undefined,
         minLengthErrorMsg: isCorrect ? short : undefined,
         operator: field.editType() === 'disabled' ? ('disabled' as const) : ('edit' as const),

@@ -2,7 +2,7 @@ import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 import defaults from './defaults'
 
-/** The text field again, with more lines. */
+/** A text field with several lines. */
 export default {
   type: 'form',
   compName: compNames.textArea,

@@ -1,7 +1,7 @@
 import { calls, fieldsOf, severalRecords } from '../../chosenData'
 import { chosenFieldFault, describeField, uploadTextPlaces } from '../../fieldDefinition'
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = severalRecords(
   '文件',
   fieldsOf({

@@ -11,7 +11,7 @@ const classes: Record<FileKind, string> = {
   zip: 'zip',
 }
 
-/** The accepted extensions class by class, all with one limit of size. */
+/** Groups accepted extensions by category, all with the same maximum size. */
 export function classesOf(extensions: readonly string[], fileSize?: number) {
   const found: Record<string, FileClass> = {}
   for (const extension of extensions) {

@@ -1,7 +1,7 @@
 import { kindOfExtension } from '../../../records/fileTypes'
 import { appendFileQuery, type FileRecord } from '../../../service/fileUrl'
 
-/** A stored file as the field keeps it. */
+/** Converts an uploaded file to the form in which the field stores it. */
 export function toFileRow(file: FileRecord) {
   const { companyId, scopeType, contentType, filename, extention, size, thumbPath, createTime } = file
   const { id, path, configId, isAuth, source } = file
@@ -21,7 +21,7 @@ export function toFileRow(file: FileRecord) {
 }
 export type FileRow = ReturnType<typeof toFileRow>
 
-/** The accepted extensions of a class of files, beside the largest size in MB. */
+/** A category of files: its accepted extensions and the maximum size in MB. */
 interface FileClass {
   fileFormat?: readonly string[]
   fileSize?: number | string
@@ -31,7 +31,7 @@ export type FileFormat = Record<string, FileClass | undefined>
 export const extensionsOf = (classes: FileFormat = {}) =>
   Object.values(classes).flatMap(one => one?.fileFormat ?? [])
 
-/** The limit of the class that an extension belongs to, in MB. */
+/** The maximum size for an extension, in MB. */
 export const sizeLimitOf = (classes: FileFormat = {}, extension: string) =>
   Number(
     Object.values(classes).find(one => one?.fileFormat?.some(own => own.toUpperCase() === extension))

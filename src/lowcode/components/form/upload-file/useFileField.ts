@@ -26,7 +26,7 @@ import { extensionsOf, sizeLimitOf, toFileRow, type FileRow } from './fileRow'
 
 const isWhole = ({ filename }: Partial<FileRow>) => Boolean(filename)
 
-/** Files that a member attaches. Each is sent by itself, and joins the value when it has arrived. */
+/** File uploads. Each file is uploaded separately and added to the value when it has finished. */
 export function useFileField(props: Readonly<NodeProps>) {
   const page = usePage()
   const uploaders = shallowReactive<CloudUploader[]>([])
@@ -49,7 +49,7 @@ export function useFileField(props: Readonly<NodeProps>) {
   const write = (rows: readonly Partial<FileRow>[]) => field.write(choiceOf(rows, true))
   const most = () => Number(attributes().fileNum) || Infinity
 
-  /** Actions may give the ids alone. What is not found stays in the value all the same. */
+  /** Actions may write only ids. Files that cannot be found stay in the value. */
   const bareIds = () => idsOf(held().filter(row => !isWhole(row)))
   const isLooking = ref(false)
   async function complete() {
@@ -75,7 +75,7 @@ export function useFileField(props: Readonly<NodeProps>) {
     const at = uploaders.indexOf(uploader)
     if (at >= 0) uploaders.splice(at, 1)
   }
-  /** Which of the chosen files a row was. Small ones arrive first, and still stand where they were chosen. */
+  /** The order in which files were chosen. Small files finish first, but the list keeps this order. */
   const turnOf = new Map<string | undefined, number>()
   let turns = 0
   function settle(uploader: CloudUploader, turn: number) {
@@ -94,7 +94,7 @@ export function useFileField(props: Readonly<NodeProps>) {
   }
   onUnmounted(() => [...uploaders].forEach(remove))
 
-  /** Everything that is listed, as the check for doubles knows it. */
+  /** All files, including running uploads, for the check for duplicates. */
   const listed = () => [
     ...held().map(({ filename, size }) => ({ name: filename, size })),
     ...uploaders.map(({ file }) => file),
@@ -127,11 +127,11 @@ export function useFileField(props: Readonly<NodeProps>) {
 
   return {
     ...field,
-    /** Those that are still looked up have no name yet. */
+    /** Files whose names are still loading are left out. */
     rows: () => held().filter(row => isWhole(row) || !isLooking.value),
     uploaders: uploaders as readonly CloudUploader[],
     extensions: () => extensionsOf(attributes().fileFormat),
-    /** Whether the chooser may open; it says why not. */
+    /** Whether the file dialog may open. If not, a message tells why. */
     mayChoose() {
       if (isPreview()) say(uploadText('previewIsForbidUpload'))
       else if (listed().length >= most()) say(uploadText('countLimit', most()), { type: 'warning' })

@@ -12,7 +12,7 @@ const pictureFields = fieldsOf({
   size: ['图片大小', 'INTEGER'],
 })
 
-/** What the field offers to references. */
+/** Describes the field's data for references. */
 export const definedSaaSData = {
   one: oneRecord('图片详情', pictureFields),
   several: severalRecords('图片', pictureFields),
@@ -23,7 +23,7 @@ export const apis = [
   ...calls('get', '/system/paas/file-cloud/preview'),
 ]
 
-/** What can be configured. */
+/** The formats that administrators can choose from. */
 export const pictureFormats = ['jpg', 'jpeg', 'png', 'gif', 'bmp', 'webp'] as const
 export const fixedRatios = cropRatios.filter(ratio => ratio !== 'custom')
 export const ratioKinds = [

@@ -10,7 +10,7 @@ export default {
   desktop: () => import('./DesktopPictureField.vue'),
   panel: () => import('../upload-file/control/UploadPanel.vue'),
   defaults,
-  /** Older panels had a box to tick, and kept the list of its ticks. */
+  /** Migration: older pages store `openCropper` as a list of ticked checkboxes. */
   complete(compAttr) {
     const { openCropper } = compAttr
     if (Array.isArray(openCropper)) compAttr.openCropper = openCropper.length > 0

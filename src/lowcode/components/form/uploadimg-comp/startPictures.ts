@@ -5,7 +5,7 @@ import { defaultOf } from '../settings'
 
 type Picture = Partial<PictureRecord>
 
-/** A record or ids: older pages have both. A data field names several pictures in one id. */
+/** Older pages store either a record or ids. One id of a data field may stand for several pictures. */
 function picturesOf(stored: Picture | string | null | undefined): Picture[] {
   if (typeof stored === 'string') return recordsOf<PictureRecord>({ ids: stored })
   if (stored?.path) return [stored]
@@ -13,6 +13,6 @@ function picturesOf(stored: Picture | string | null | undefined): Picture[] {
 }
 const picturesFrom = (stored: unknown) => [stored].flat().flatMap(one => picturesOf(one as Picture))
 
-/** The pictures that a field begins with. */
+/** The default pictures of a field. */
 export const startPictures = (compAttr: CompAttr): Picture[] =>
   [compAttr.avatar, defaultOf(compAttr), compAttr.value].map(picturesFrom).find(({ length }) => length) ?? []

@@ -29,7 +29,7 @@ import { usePictureUploads } from './usePictureUploads'
 
 const picturesOf = (value: Choice | undefined) => recordsOf<PictureRecord>(value)
 
-/** One picture or several that a member takes, looks at and deletes. */
+/** Picture uploads, one or several, with preview and cropping. */
 export function usePictureField(props: Readonly<NodeProps>) {
   const page = usePage()
   const isSeveral = () => takesSeveral(props.compData.compAttr)
@@ -44,7 +44,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
   })
   const field = useField(props, {
     ...kind,
-    // A lookup that completes the records changes nothing.
+    // Compares only ids or paths, so that loading the other data of a picture does not count as a change.
     comparable: value =>
       picturesOf(value)
         .map(({ id, path }) => id || path)
@@ -58,7 +58,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
   })
   watch([uploads.isBusy, () => uploads.pending.length], () => field.fault() !== undefined && field.check())
 
-  /** What lookups and uploads told of a file. The value itself stays as it was given. */
+  /** Cache of file data from lookups and uploads. The field's value is not changed by it. */
   const known = shallowReactive(new Map<string, PictureRecord>())
   const pictures = computed(() =>
     picturesOf(field.value()).map(picture => ({ ...picture, ...known.get(fileIdOf(picture.id)) })),
@@ -90,7 +90,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
       fillValue()
     } catch (error) {
       console.log('pictures:', error)
-      // Those that the value knows by their address can be sent without the rest.
+      // Without a path the picture cannot be sent. Otherwise the error can be ignored.
       if (unknown.some(({ path }) => !path)) throw error
     } finally {
       if (asked === ids) {
@@ -99,7 +99,10 @@ export function usePictureField(props: Readonly<NodeProps>) {
       }
     }
   }
-  /** Ids alone are no use to whoever reads the value. What was deleted meanwhile is not in it any more. */
+  /**
+   * Completes pictures that have only an id, because actions need the path. Reads the current value, as pictures may
+   * have been deleted during the request.
+   */
   function fillValue() {
     const held = picturesOf(field.value())
     const isBare = ({ id, path }: Partial<PictureRecord>) => !path && known.has(fileIdOf(id))
@@ -120,10 +123,10 @@ export function usePictureField(props: Readonly<NodeProps>) {
     field.write(valueFrom(next))
   }
 
-  /** Without its storage the cloud's file has no address yet: its id alone is looked up. */
+  /** Cloud files have no address until their storage is known. Such a file is looked up by its id. */
   const isWhole = ({ configId }: FileRecord) => !isCloudFileOpen() || !isEmpty(configId)
 
-  /** Adds what was uploaded. The same file is held once. */
+  /** Adds uploaded pictures, without duplicates. */
   async function take(files: readonly UploadedFile[]) {
     const held = isSeveral() ? picturesOf(field.value()) : []
     const ids = new Set(held.map(({ id }) => fileIdOf(id)))
@@ -158,7 +161,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
     ]
   }
 
-  /** Pictures that wait for their cut, one after the other. */
+  /** Queue of pictures to crop, one at a time. */
   const toCut = shallowRef<readonly File[]>([])
   const cut: File[] = []
   function cutNext(done?: File) {
@@ -192,9 +195,9 @@ export function usePictureField(props: Readonly<NodeProps>) {
     cutNext,
     fixedRatio: () => fixedRatioOf(field.attributes()),
     addressOf: pictureAddress,
-    /** Whether another one can be added; a single picture is replaced. */
+    /** Whether another picture can be added. A single picture can always be replaced. */
     hasRoom: () => !isSeveral() || pictures.value.length + uploads.pending.length < most(),
-    /** The chooser may open. Pages that are only tried store nothing. */
+    /** Whether the file dialog may open. Previews upload nothing. */
     mayChoose() {
       if (isPreview()) say(uploadText('previewIsForbidUpload'))
       return !isPreview()

@@ -5,17 +5,17 @@ import { CloudUploader, uploadCodes } from '../../../uploads/CloudUploader'
 import { DirectUploader } from '../../../uploads/DirectUploader'
 import { uploadPlace } from '../../../uploads/uploadPlace'
 
-/** A picture that is not stored yet. */
+/** A picture that is still uploading, or whose upload has failed. */
 export interface PendingPicture {
   file: File
-  /** Shows it meanwhile. */
+  /** Address of the local preview. */
   address: string
   uploader: CloudUploader | DirectUploader
 }
 
 const isUnderWay = ({ uploader: { state } }: PendingPicture) => state === 'toUpload' || state === 'uploading'
 
-/** Sends chosen pictures. Those of one choice are handed on together, when the last of them has ended. */
+/** Uploads pictures. Those chosen together are passed on together, when the last upload has ended. */
 export function usePictureUploads(onStored: (files: UploadedFile[]) => void) {
   const page = usePage()
   const pending = shallowReactive<PendingPicture[]>([])

@@ -3,7 +3,7 @@ import type { ConfiguredComponent } from '../../configured'
 import defaults from '../tabs/defaults'
 import { nameShownPart } from '../shownPart'
 
-/** The same as the tabs, but no swipe turns it. */
+/** Same as tabs, but without swiping. */
 const load = () => import('../tabs/TabsContainer.vue')
 
 export default {

@@ -5,7 +5,7 @@ import { scopeOf } from '../../scopeOf'
 import { columnShare, columnsWith } from '../columns'
 import { useColumns } from '../useColumns'
 
-/** Columns side by side, the general container of configured pages. It draws them itself, as pages have many. */
+/** Columns side by side, the most common container of configured pages. It uses a render function for speed. */
 export default defineComponent(
   (props: NodeProps) => {
     const draw = useColumns()

@@ -1,7 +1,7 @@
 import type { BlockRecord, LayoutEntry } from '@/engine/layout/records'
 import type { ComponentNode } from '../../../records/nodes'
 
-/** Where a block stands on the grid, in whole cells. */
+/** Position and size of a block, in grid cells. */
 export interface Cells {
   x: number
   y: number
@@ -9,17 +9,17 @@ export interface Cells {
   h: number
 }
 
-/** The grid of a personal page, as its only component stores it. */
+/** The layout of a personal page, as stored by its only component. */
 export interface CanvasLayout {
-  /** Each block under the cells that it takes. */
+  /** Each block, stored under the cells that it covers. */
   renderList: LayoutEntry[]
   canvasType?: string
   deviceType?: 'pc' | 'app'
-  /** Rows and columns: "24x24". */
+  /** The numbers of rows and columns, such as "24x24". */
   rowcol?: string
 }
 
-/** What stands under `pageObj`. */
+/** The value of `pageObj`. */
 export interface CanvasPageObject {
   label: string
   layout: CanvasLayout | string
@@ -28,7 +28,7 @@ export interface CanvasPageObject {
   mode?: 'add'
 }
 
-/** First and last row, first and last column: "2x4-0x11". */
+/** The key of a block's cells: first and last row, first and last column, such as "2x4-0x11". */
 export const cellKey = ({ x, y, w, h }: Cells) => `${y}x${y + h - 1}-${x}x${x + w - 1}`
 
 export function cellsOf(key: string): Cells {
@@ -36,7 +36,7 @@ export function cellsOf(key: string): Cells {
   return { x: left, y: top, w: right - left + 1, h: bottom - top + 1 }
 }
 
-/** "24x24", or as administrators see it: "24行24列". */
+/** Parses "24x24" or the form that administrators see, "24行24列". */
 export function densityOf(text = ''): { rows: number; columns: number } {
   const [rows = 0, columns = 0] = (text.match(/\d+/g) ?? []).map(Number)
   return { rows, columns }
@@ -52,7 +52,7 @@ export interface PlacedBlock extends Cells {
   block: BlockRecord
 }
 
-/** The blocks of a layout in the order of reading. */
+/** The blocks of a layout, sorted by row and column. */
 export const blocksOf = ({ renderList }: CanvasLayout): PlacedBlock[] =>
   renderList
     .flatMap(entry =>
@@ -64,5 +64,5 @@ export const blocksOf = ({ renderList }: CanvasLayout): PlacedBlock[] =>
     )
     .sort((one, other) => one.y - other.y || one.x - other.x)
 
-/** The lowest row that no block takes, and none below it. */
+/** The first row below all blocks. */
 export const rowsOf = (blocks: readonly Cells[]) => Math.max(0, ...blocks.map(({ y, h }) => y + h))

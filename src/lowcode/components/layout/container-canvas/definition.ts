@@ -1,6 +1,6 @@
 import { firstMissing, type ComponentDefinition } from '../../definition'
 
-/** Holds the blocks of a personal page. The designer shows the grid itself in place of a panel. */
+/** Contains the blocks of a personal page. It has no panel, because the designer shows the grid instead. */
 export default {
   title: '容器画布',
   icon: 'appstore',

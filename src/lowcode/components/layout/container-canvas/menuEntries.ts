@@ -2,7 +2,7 @@ import type { RouteLocationRaw } from 'vue-router'
 import { memberId } from '@/commons/member/signedIn'
 import type { BlockRecord } from '@/engine/layout/records'
 
-/** An entry of the menu on a desktop personal page, as administrators arranged it. */
+/** An entry of the menu on a personal page on the desktop. */
 export interface MenuEntry {
   key: string
   name?: string
@@ -10,15 +10,15 @@ export interface MenuEntry {
   isShow?: boolean
   imgPath?: string
   children?: MenuEntry[]
-  /** What it opens: a page of the client, or a configured one. */
+  /** The target: an address of the client (`url`) or a configured page (`pageId`). */
   url?: string
   pageId?: string
-  /** For administrators, who choose pages by their names. */
+  /** Only shown to administrators. */
   pageName?: string
   canvasData?: Omit<MenuEntry, 'canvasData'>
 }
 
-/** The client's own page behind each address that entries know. */
+/** Maps the stored addresses to pages of the client. */
 const clientPages: Record<string, () => RouteLocationRaw> = {
   'center/archives': () => '/profile/summary',
   'center/certificate': () => '/profile/mycert',
@@ -35,7 +35,7 @@ const clientPages: Record<string, () => RouteLocationRaw> = {
   'center/student/myCoin': () => '/knowledge-pay/my-coin',
 }
 
-/** Addresses that an entry can be given. */
+/** The addresses that administrators can choose from. */
 export const clientAddresses: readonly string[] = Object.keys(clientPages)
 
 export interface Target {
@@ -43,7 +43,7 @@ export interface Target {
   configuredPage?: string
 }
 
-/** What an entry shows. Nothing where it leads nowhere. */
+/** The page that an entry opens. Empty if the entry has no valid target. */
 export function targetOf({ url, pageId, canvasData }: MenuEntry): Target {
   if (url) return { page: clientPages[url]?.() }
   if (pageId) return { configuredPage: pageId }
@@ -53,6 +53,6 @@ export function targetOf({ url, pageId, canvasData }: MenuEntry): Target {
 export const shownEntries = (entries: readonly MenuEntry[] = []) =>
   entries.filter(({ isShow }) => isShow !== false)
 
-/** The one block that no engine library draws. */
+/** The menu is the only block that does not come from an engine library. */
 export const isMenu = ({ name, options }: BlockRecord) =>
   name === 'MenuPage' || (options as { name?: string } | undefined)?.name === 'MenuPage'

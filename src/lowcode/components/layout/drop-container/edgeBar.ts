@@ -3,7 +3,7 @@ import defaults from './defaults'
 
 const load = () => import('./EdgeBar.vue')
 
-/** One component draws all bars: its name says where it stands. */
+/** All bars share one component. The name decides between top and bottom. */
 export const edgeBar = (
   compName: string,
   definition: ConfiguredComponent['definition'],

@@ -5,7 +5,7 @@ import { scopeOf } from '../../scopeOf'
 import { columnsWith, splitShare } from '../columns'
 import { useColumns } from '../useColumns'
 
-/** A box at its own place over the one that holds it, which its style says. Inside it has columns as any container. */
+/** A box with an absolute position inside its container. Its content has columns like other containers. */
 export default defineComponent(
   (props: NodeProps) => {
     const draw = useColumns()

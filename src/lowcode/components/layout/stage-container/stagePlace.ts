@@ -1,7 +1,7 @@
 import { compNames, type StagePlace } from '../../../records/nodes'
 import { stageForm } from '../../../records/references'
 
-/** The place of what stands in a stage; on a page with the number of that stage. */
+/** Tells actions in which stage container a component is. A page adds the index of the stage. */
 export const stagePlace = (parentUid: string): StagePlace => ({
   belongto: compNames.stage,
   parentUid,

@@ -11,15 +11,15 @@ import { useStoredValue } from '../../useStoredValue'
 import { stageTexts } from './texts'
 
 export interface Stage {
-  /** Stored ones may lack it, which members are told. */
+  /** Stored stages may have no name. Members then see an error. */
   name?: string
-  /** Its place, from 0. */
+  /** Index of the stage, from 0. */
   order: number
   id: string
-  /** The values of its fields, by their uids. */
+  /** The values of the stage's fields, by uid. */
   formData: Record<string, any>
 }
-/** What a stage has only while it is shown. */
+/** Data of a stage that are not stored. */
 interface Head {
   key: string
   number: number
@@ -33,7 +33,7 @@ function nameOf(number: number) {
 let lastKey = 0
 const headOf = (number: number): Head => ({ key: String(++lastKey), number })
 
-/** The stages of a container: they are its value, and follow the page's data. There is always one. */
+/** The stages of a container. They are its value, so actions can change them too. There is always at least one. */
 export function useStages(props: Readonly<NodeProps>) {
   const page = usePage()
   const { uid } = props.compData.compAttr
@@ -53,7 +53,7 @@ export function useStages(props: Readonly<NodeProps>) {
     { immediate: true, flush: 'sync' },
   )
 
-  /** Stages and what they are known by change together. What is still to come for one finds it where it is then. */
+  /** Moves stages together with their `heads`. Responses that are still pending are written to the new position. */
   function arrange(next: readonly Stage[], nextHeads: readonly Head[]) {
     const place = valuePlace(uid, 'code')
     moveItems(page, place, index => nextHeads.indexOf(heads.value[index]!))
@@ -68,13 +68,13 @@ export function useStages(props: Readonly<NodeProps>) {
   }
 
   /**
-   * Only the way to the value is new, so that the fields of other stages stay as they are. A stage in which nothing was
-   * entered before may come without its data.
+   * Copies only the objects on the path to the value, so that the fields of other stages are not re-rendered.
+   * `formData` is created if it is missing.
    */
   const change = (index: number, path: string[], value: unknown) =>
     write(withValueAt(stored(), ['code', index, ...path], value, true))
 
-  /** Links from outside carry no token; what they open is only looked at. */
+  /** Without a token the page was opened by an external link and is read-only, so names are not checked. */
   const validator = () => ({
     success: !getHashQueryParam('token') || stages.value.every(({ name }) => name?.trim()),
     message: '',

@@ -20,13 +20,13 @@ const button = (key: string, nameI18n: { zhCn: string; i18nKey: string }) => ({
 const back = button('up-step', stepsStaticI18n.upStep)
 const next = { ...button('down-step', stepsStaticI18n.nextStep), type: 'primary' }
 
-/** From 1. */
+/** Step numbers start at 1. */
 const moveRows: DataRow[] = [
   { code: 'step1', label: '离开的步骤序号', dataType: 'INTEGER' },
   { code: 'step2', label: '进入的步骤序号', dataType: 'INTEGER' },
 ]
 
-/** The buttons that a step begins with. */
+/** The default buttons of a new step. */
 export const stepButtons = () => structuredClone([back, next])
 
 export default {

@@ -1,6 +1,6 @@
 const isClear = (color: string) => color === 'transparent' || color.endsWith(', 0)')
 
-/** The colour that an element stands on. */
+/** The first opaque background colour among the parents of an element. */
 export function groundBehind(element: Element | null | undefined): string | undefined {
   const around = element?.parentElement
   if (!around) return undefined

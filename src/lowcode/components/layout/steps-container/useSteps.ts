@@ -8,7 +8,7 @@ import { confirmFirst, type Confirmed } from '../../confirmFirst'
 import { placeOf, type NodeProps } from '../../nodeProps'
 
 export interface StepFunction extends Confirmed {
-  /** "up-step" and "down-step" lead to the neighbours; any other only runs its actions. */
+  /** "up-step" and "down-step" go to the previous and next step. All others only run their actions. */
   key: string
   name?: string
   nameI18n?: I18nText | string
@@ -25,25 +25,25 @@ export interface Step {
   functions?: StepFunction[]
 }
 
-/** The button that leads on stands out where nobody has said which one does. */
+/** If no button has a type, the one for the next step is highlighted. */
 export const isMainButton = ({ key, type }: StepFunction) => (type ? type === 'primary' : key === 'down-step')
 
 export const sizeOf = ({ size }: StepFunction) => (size === 'small' || size === 'large' ? size : undefined)
 
-/** Moves between the steps of a form. Its events may forbid a move, and there is one move at a time. */
+/** Navigation between the steps of a form. Actions can prevent a change of step. Only one change runs at a time. */
 export function useSteps(props: Readonly<NodeProps>) {
   const page = usePage()
   const design = useDesign()
   const attributes = () => props.compData.compAttr
   const steps = computed((): Step[] => attributes().tabOptions ?? [])
-  /** From 0; -1 where the current key names no step. */
+  /** Index from 0, or -1 if the current key does not exist. */
   const current = computed(() => steps.value.findIndex(({ key }) => key === attributes().currentTabKey))
 
-  /** The numbers of the step that was left last, and of the one that was entered. */
+  /** Numbers of the previous and the current step, from 1. Actions can read them. */
   let lastMove = { step1: current.value + 1, step2: current.value + 1 }
   const running = ref<string>()
 
-  /** Whether a run of events came to its end. Where nothing is configured, nothing forbids a move. */
+  /** Runs the actions of an event. Returns false if they were stopped, which prevents the change of step. */
   async function completes(eventType: string, actionData: ActionEvent[] = [], eventParams = lastMove) {
     const hasActions = actionData.some(event => event.eventType === eventType && event.actions?.length)
     if (page.isPreview || !hasActions) return true
@@ -78,7 +78,7 @@ export function useSteps(props: Readonly<NodeProps>) {
         ({ key }) => key !== 'up-step' || current.value > 0,
       ),
     ),
-    /** By its header. */
+    /** Called on a tap on a step's name. */
     onClickTab: (index: number) =>
       oneAtATime('', async () => {
         if (design || attributes().clickTabs === false || index === current.value) return

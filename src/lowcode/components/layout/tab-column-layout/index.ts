@@ -2,7 +2,7 @@ import { compNames } from '../../../records/nodes'
 import type { ConfiguredComponent } from '../../configured'
 import defaults from '../column-layout/defaults'
 
-/** The column layout of tabs: it hands its tab's key on. */
+/** The column layout for the content of a tab. */
 const load = () => import('../column-layout/ColumnLayout')
 
 export default {

@@ -3,15 +3,15 @@ import type { Ref } from 'vue'
 
 const shortest = 40
 const longest = 500
-/** These keep their own swipes. */
+/** These elements handle swipes themselves. */
 const swipers = '.swiper, .van-slider, input, textarea'
-/** Of a card only what has something to swipe out. */
+/** A card handles swipes only if it has hidden buttons. */
 const swipesOut = (element: Element | null) =>
   Boolean(element?.closest('.van-swipe-cell')?.querySelector('.van-swipe-cell__right'))
 
 const scrollsSideways = (element: Element) => element.scrollWidth > element.clientWidth + 1
 
-/** Tells of quick swipes to either side: 1 towards the left, -1 towards the right. One that scrolls the page is none. */
+/** Detects quick horizontal swipes: 1 to the left, -1 to the right. Swipes that scroll an element are ignored. */
 export function useSwipes(box: Readonly<Ref<HTMLElement | null>>, swiped: (direction: 1 | -1) => void) {
   let start: { x: number; y: number; at: number } | undefined
 

@@ -16,22 +16,22 @@ export interface Tab {
   labelI18n?: I18nText
   isHideByRule?: boolean
   rules?: ConditionRules | null
-  /** Its content is there from the start, and stays. */
+  /** The content is loaded with the page and kept. */
   isInitTab?: boolean
-  /** Its content is made anew with each visit. */
+  /** The content is created again each time the tab opens. */
   isRefresh?: boolean
 }
 
-/** An older kind of tabs: each holds one layout. */
+/** An older format of tabs, each with a single layout. */
 interface Pane {
   title: string
   content?: ComponentNode
 }
 
-/** Stored positions begin at 1: zero means that nothing is stored. */
+/** Stored indexes start at 1, because 0 means that nothing is stored. */
 const tolerance = 1
 
-/** Which tabs there are, which one is shown, and the content of which ones exists. */
+/** The state of tabs: which are visible, which is current and which have their content loaded. */
 export function useTabs(props: Readonly<NodeProps>) {
   const page = usePage()
   const design = useDesign()
@@ -69,7 +69,7 @@ export function useTabs(props: Readonly<NodeProps>) {
       if (current.value === key) renderTabs.value = [...renderTabs.value, key]
     }
   }
-  // What is there from the start is fresh.
+  // Content that is loaded with the page needs no refresh.
   if (!renderTabs.value.includes(current.value)) void showContent(current.value)
   watch(current, key => void showContent(key))
 
@@ -87,7 +87,7 @@ export function useTabs(props: Readonly<NodeProps>) {
     claimNow(page, valuePlace(props.compData.compAttr.uid, 'current-tab-index'))
     show(key)
   }
-  /** Actions turn to a tab by writing its number. */
+  /** Actions can switch tabs by writing the index. */
   watch(
     () => tabs.value[Number(stored()?.['current-tab-index']) - tolerance]?.key,
     key => key !== undefined && show(String(key)),
@@ -107,16 +107,16 @@ export function useTabs(props: Readonly<NodeProps>) {
     current,
     renderTabs,
     choose,
-    /** The next visible tab, or the one before; behind the last comes the first. */
+    /** Goes to the next or previous visible tab. After the last one it continues with the first. */
     turn(direction: 1 | -1) {
       const { length } = visible.value
       const place = visible.value.findIndex(({ key }) => String(key) === current.value)
       const next = visible.value[(place + direction + length) % length]
       if (next) choose(String(next.key))
     },
-    /** What actions count on a tab. */
+    /** The number in a tab's badge, which actions can set. */
     countOf: ({ key }: Tab): number => Number(stored()?.[key]) || 0,
-    /** The tab that a child stands on. */
+    /** The key of the tab that contains a child. */
     tabOf(node: ComponentNode): string | undefined {
       const pane = panes()?.findIndex(({ content }) => content === node) ?? -1
       if (pane >= 0) return `tab${pane}`

@@ -9,7 +9,7 @@ export default {
   desktop: () => import('./AppCardList.vue'),
   panel: () => import('./control/CardListPanel.vue'),
   defaults,
-  // Without an interface of its own a list shows what is around it.
+  // Older pages lack this switch. It is on if an interface is bound.
   complete: compAttr => void (compAttr.openInterfaceBind ??= Boolean(compAttr.interfaceInfo?.reqUri)),
   definition: () => import('./definition'),
 } satisfies ConfiguredComponent

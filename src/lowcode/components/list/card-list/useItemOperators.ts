@@ -12,7 +12,10 @@ interface StateChange {
   state: string
 }
 
-/** How the components stand in each card: as on the page, until an action changes those of one card alone. */
+/**
+ * The state of components in each card, such as hidden or disabled. Defaults to the state on the page, until an action
+ * changes it for a single card.
+ */
 export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<Ref<readonly ListRecord[]>>) {
   const page = usePage()
   const template = nodesByUid(columnsOf(props.compData).flat())
@@ -35,7 +38,7 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     const record = records.value[index]
     if (record && isFor(page, message)) operatorsOf(record)[targetUid] = state
   }
-  /** The page has said it for all cards. */
+  /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
     if (!isFor(page, message)) return
     const { targetUid } = message as StateChange
@@ -50,7 +53,7 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /** A record that was changed keeps the look of its card. */
+    /** A changed record is a new object. Its card keeps the state. */
     carryOver(from: ListRecord, to: ListRecord) {
       const operators = changed.get(from)
       if (operators) changed.set(to, operators)

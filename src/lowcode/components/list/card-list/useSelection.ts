@@ -6,7 +6,7 @@ import { valuePlace } from '../../../page/places'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
-/** The cards that a member ticks. What is chosen stands in the page's data, for other components and for actions. */
+/** The selected cards. They are stored in the page's data, where other components and actions can read them. */
 export function useSelection(
   props: Readonly<NodeProps>,
   records: Readonly<Ref<readonly ListRecord[]>>,
@@ -23,7 +23,10 @@ export function useSelection(
     { immediate: true },
   )
 
-  /** What the page's data hold for the list. A list inside a card would overwrite those of the other cards. */
+  /**
+   * Writes to the list's entry in the page's data. Skipped for a list inside a card, because all cards would share the
+   * entry.
+   */
   function publish(values: Record<string, unknown>) {
     if (!props.isCardList) page.updateSaasData({ uid, value: { ...page.saasData[uid], ...values } })
   }
@@ -40,14 +43,14 @@ export function useSelection(
     })
   }
 
-  /** What the member ticks, or an action. */
+  /** Selects cards on behalf of the member or an action. */
   function choose(rows: readonly ListRecord[], doer = nextAct()) {
     for (const part of ['selectedRowKeys', 'selectedRows']) claim(page, doer, valuePlace(uid, part))
     select(rows)
   }
 
   const idsOf = (rows: readonly ListRecord[]) => rows.map(({ id }) => String(id))
-  /** Actions tick cards, too, by the ids or by the records. */
+  /** Actions can also select cards, by writing ids or records. */
   watch(
     () => {
       const { selectedRowKeys = '', selectedRows: rows = [] } =
@@ -80,7 +83,7 @@ export function useSelection(
 
   return {
     isCheckMode,
-    /** Rows that a whole list no longer has are ticked no longer. */
+    /** Deselects cards that are no longer in the list. Call it only if all pages are loaded. */
     forgetGone() {
       const ids = new Set(idsOf(records.value))
       const left = selectedRows.value.filter(({ id }) => ids.has(String(id)))
@@ -88,13 +91,13 @@ export function useSelection(
     },
     isSelected: (record: ListRecord) => selectedIds.value.has(String(record.id)),
     select,
-    /** A ticked record that was changed is still ticked. */
+    /** Keeps a card selected when its record is replaced by a changed one. */
     replace(before: ListRecord, after: ListRecord) {
       const isThis = (row: ListRecord) => row === before || (row.id !== undefined && row.id === before.id)
       const { value: rows } = selectedRows
       if (rows.some(isThis)) select(rows.map(row => (isThis(row) ? after : row)))
     },
-    /** All that are loaded, or none. */
+    /** Selects all loaded cards, or none. */
     toggleAll: (isChosen: boolean, doer: Doer) => choose(isChosen ? records.value : [], doer),
     handleItemSelectedClick(record: ListRecord) {
       if (!isCheckMode.value) return

@@ -8,7 +8,7 @@ const entry = (id: number, parentId: number, treeLevel: number, treeOrder: numbe
   treeLevel,
   treeOrder,
 })
-/** 1 (2 (4), 3) and 5; the parent of the roots is not in the list. */
+/** 1 contains 2 and 3, 2 contains 4; 5 is another root. The parent of the roots is not in the list. */
 const entries = [
   entry(1, 99, 1, 1),
   entry(2, 1, 2, 1),

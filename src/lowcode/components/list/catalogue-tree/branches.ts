@@ -3,7 +3,10 @@ import type { TreeEntry } from '../../../records/trees'
 export const keyOf = (id: unknown) => String(id ?? '')
 export const levelOf = ({ treeLevel, level }: TreeEntry) => Number(treeLevel ?? level) || 0
 
-/** The entries below each one, in the order of the list; those whose parent is not in the list stand below "". */
+/**
+ * Groups entries by parent, in the order of the list. Entries whose parent is not in the list are roots, under the key
+ * "".
+ */
 export function branchesOf(entries: readonly TreeEntry[]) {
   const ids = new Set(entries.map(({ id }) => keyOf(id)))
   const branches = new Map<string, TreeEntry[]>()
@@ -19,7 +22,7 @@ export type Branches = ReturnType<typeof branchesOf>
 
 export const rootKey = ''
 
-/** The ids that a walk down to a level meets. What cannot be opened is passed over with its branch. */
+/** The ids of all entries down to a level, without branches that cannot be expanded. */
 export function idsDownTo(branches: Branches, depth: number, key = rootKey): string[] {
   return (branches.get(key) ?? []).flatMap(entry => {
     if (entry.DirectoryExpandStatus === false) return []
@@ -28,13 +31,13 @@ export function idsDownTo(branches: Branches, depth: number, key = rootKey): str
   })
 }
 
-/** An entry with everything below it. */
+/** The ids of an entry and all its descendants. */
 export const branchIds = (branches: Branches, id: string): string[] => [
   id,
   ...(branches.get(id) ?? []).flatMap(entry => branchIds(branches, keyOf(entry.id))),
 ]
 
-/** Puts entries in the place of those that stood below one so far. */
+/** Replaces the children of an entry. */
 export function withChildren(
   entries: readonly TreeEntry[],
   parent: TreeEntry,
@@ -45,7 +48,7 @@ export function withChildren(
   const came = loaded.map(entry => (top.has(entry) ? { ...entry, parentId: parent.id } : entry))
   const cameIds = new Set(came.map(({ id }) => keyOf(id)))
   const before = branchesOf(entries)
-  // What was open below those that are still there stays.
+  // Entries that still exist keep their loaded children.
   const gone = new Set(
     (before.get(keyOf(parent.id)) ?? [])
       .filter(({ id }) => !cameIds.has(keyOf(id)))
@@ -64,7 +67,7 @@ export interface Move {
 const highest = (siblings: readonly TreeEntry[] = []) =>
   Math.max(0, ...siblings.map(({ treeOrder }) => Number(treeOrder) || 0))
 
-/** What a drop asks the platform for: onto an entry, or to its place among its siblings. */
+/** The request for a drop: into the target, or to its position among its siblings. */
 export function moveTo(branches: Branches, dragged: TreeEntry, target: TreeEntry, isInto: boolean): Move {
   const { id } = dragged
   const treeLevel = target.treeLevel ?? target.level
@@ -82,7 +85,7 @@ export function moveTo(branches: Branches, dragged: TreeEntry, target: TreeEntry
   return { id, parentId, treeLevel, treeOrder: order >= most ? most + 1 : order }
 }
 
-/** The list after a move. Those that stand behind the new place make room, as the platform has them do. */
+/** The list after a move. Siblings behind the new position get the next order number, as on the server. */
 export function afterMove(entries: readonly TreeEntry[], { id, parentId, treeOrder }: Move): TreeEntry[] {
   const dragged = entries.find(entry => keyOf(entry.id) === keyOf(id))!
   const isSibling = (entry: TreeEntry) => entry !== dragged && keyOf(entry.parentId) === keyOf(parentId)

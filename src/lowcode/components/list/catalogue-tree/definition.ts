@@ -6,7 +6,7 @@ import { titleText, viewStates, type ComponentDefinition, type DataRow } from '.
 import { faultOf, listRow } from '../rowsData'
 import { mappedFields } from './nameMapping'
 
-/** What each entry has. */
+/** The fields of every entry. */
 const treeFields: DataRow[] = [
   { code: 'id', label: '目录id', dataType: 'SHORT_TEXT' },
   { code: 'parentId', label: '父目录id', dataType: 'SHORT_TEXT' },
@@ -16,7 +16,7 @@ const treeFields: DataRow[] = [
   { code: 'treeOrder', label: '目录顺序', dataType: 'INTEGER' },
 ]
 
-/** The names of the entries' fields follow the actions that bring them. */
+/** The fields of an entry. The actions after loading can rename them. */
 const rowFields = (returnActions?: ReturnActions): DataRow[] => {
   const mapped = mappedFields(returnActions)
   return mapped.length
@@ -28,7 +28,7 @@ const rowFields = (returnActions?: ReturnActions): DataRow[] => {
     : treeFields
 }
 
-/** What actions of an entry hear. */
+/** The parameters of an entry's events. */
 export const eventFields = (returnActions?: ReturnActions): DataRow[] => [
   { code: 'id', label: '当前目录id', dataType: 'SHORT_TEXT' },
   { code: 'parentId', label: '当前父目录id', dataType: 'SHORT_TEXT' },
@@ -52,7 +52,7 @@ export const eventFields = (returnActions?: ReturnActions): DataRow[] => [
   { code: 'treeLevel', label: '当前目录层级', dataType: 'INTEGER' },
 ]
 
-/** Whoever makes a tree can begin with these. */
+/** The default icons of a new tree. */
 const iconList = [
   { id: 1, type: 'plus', iconName: '新增' },
   { id: 2, type: 'form', iconName: '编辑' },

@@ -2,7 +2,9 @@ import type { ReturnActions } from '../../../records/actions'
 import type { ParamRow } from '../../../records/params'
 import { dataKinds } from '../../../records/references'
 
-/** The fields that the actions after a load give to the entries, by the names that they have in the reply. */
+/**
+ * The fields that the actions after loading copy from the response to the entries, with their names in the response.
+ */
 export function mappedFields({ success = [] }: ReturnActions = {}): ParamRow[] {
   const rows = success.flatMap(action =>
     'type' in action && action.type === 'setVal' ? (action.setConfig as ParamRow[]) : [],

@@ -5,14 +5,17 @@ import type { TreeEntry } from '../../../records/trees'
 import { resolveParamValue, type MappingContext } from '../../../values/mapping'
 import { follow } from '../../../values/paths'
 
-/** The assignment that tells where a reply has its entries, and what their fields are called there. */
+/**
+ * The assignment in the actions after loading. It tells where the response contains the entries and how their fields
+ * are named.
+ */
 function mappingOf({ success = [] }: ReturnActions = {}): ParamRow | undefined {
   const setVal = success
     .filter((action: ActionEntry) => 'type' in action && action.type === 'setVal')
     .at(-1) as { setConfig?: (ParamRow | { paramMaps: ParamRow[] })[] } | undefined
   const last = setVal?.setConfig?.at(-1)
   const row = last && 'paramMaps' in last ? last.paramMaps.at(-1) : last
-  // The tree itself adds what came to what is there.
+  // The tree merges new entries itself, so the assignment must return only the new ones.
   return row?.assignType === assignTypes.listBefore ? { ...row, assignType: assignTypes.fromList } : row
 }
 
@@ -21,19 +24,19 @@ const plainListIn = (reply: any): unknown => {
   return Array.isArray(data) ? data : data?.records
 }
 
-/** The way to the entries, as the mapping names it. */
+/** The path to the entries in the response. */
 function wayOf(returnActions: ReturnActions | undefined) {
   const source = mappingOf(returnActions)?.rightValue
   return Array.isArray(source) ? (source as ValueRef).slice(1) : undefined
 }
 
-/** What a reply has where its entries should be. */
+/** The part of a response that should be the list of entries. */
 export function listIn(reply: unknown, returnActions: ReturnActions | undefined): unknown {
   const way = wayOf(returnActions)
   return way ? follow(reply, way) : plainListIn(reply)
 }
 
-/** The entries of a reply, as the tree knows them. */
+/** Converts a response to tree entries. */
 export function getRightValue(
   reply: unknown,
   returnActions: ReturnActions | undefined,
@@ -46,7 +49,7 @@ export function getRightValue(
   return Array.isArray(found) ? (found as TreeEntry[]) : []
 }
 
-/** A reply that lists this one record alone, for the same mapping. */
+/** Wraps a single record as if it were a list response, so that the same mapping can be used. */
 export function replyWith(record: unknown, returnActions: ReturnActions | undefined): unknown {
   const way = wayOf(returnActions) ?? ['data']
   return way.reduceRight<unknown>((inner, step) => ({ [step]: inner }), [record])

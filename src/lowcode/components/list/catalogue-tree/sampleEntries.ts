@@ -8,7 +8,7 @@ const entry = (id: string, parentId: string, treeLevel: number, title: string, s
   status,
 })
 
-/** What a tree looks like while its page is designed. */
+/** Sample entries for the designer. */
 export const sampleEntries: readonly TreeEntry[] = [
   entry('0-0', '', 1, '目录'),
   entry('0-0-0', '0-0', 2, '目录一', '0'),

@@ -3,10 +3,10 @@ import { onUnmounted, type Ref } from 'vue'
 import type { TreeEntry } from '../../../records/trees'
 import type { useTreeDrag } from './useTreeDrag'
 
-/** Milliseconds that a finger rests on an entry before it takes it along. One that moves at once scrolls. */
+/** Milliseconds of a long press before dragging starts. A movement before that scrolls. */
 const holdTime = 400
 
-/** Dragging by a finger, which most phones leave to the page. */
+/** Drag and drop for touch screens, because most phones do not support the native one. */
 export function useTouchDrag(
   box: Readonly<Ref<HTMLElement | null>>,
   drag: ReturnType<typeof useTreeDrag>,
@@ -47,7 +47,7 @@ export function useTouchDrag(
   useEventListener(box, 'touchend', (event: TouchEvent) => {
     release()
     if (!drag.dragged.value) return
-    // It is no tap.
+    // Prevents the click after a drag.
     event.preventDefault()
     drag.drop()
   })

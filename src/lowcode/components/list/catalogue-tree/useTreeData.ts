@@ -20,13 +20,13 @@ import {
 import { getRightValue, listIn, replyWith } from './replyEntries'
 import { newestOnly } from '@/commons/utils/calls'
 
-/** An entry that can be seen, as one row of the list. */
+/** A visible entry with its level. */
 export interface TreeRow {
   entry: TreeEntry
   depth: number
 }
 
-/** The entries of a tree, which come as they are opened. */
+/** The entries of a tree. Children can be loaded when their parent is expanded. */
 export function useTreeData(props: Readonly<NodeProps>) {
   const page = usePage()
   const request = useBoundRequest(props)
@@ -37,12 +37,12 @@ export function useTreeData(props: Readonly<NodeProps>) {
   const branches = computed(() => branchesOf(entries.value))
   const expandedKeys = shallowReactive(new Set<string>())
   const loadedKeys = shallowReactive(new Set<string>())
-  /** Their children are on their way. */
+  /** Entries whose children are loading. */
   const waiting = shallowReactive(new Set<string>())
   const searchVal = ref('')
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
-  /** The one that was opened, clicked or dropped on last. */
+  /** The entry that was expanded, clicked or dropped on last. */
   let activeItem: TreeEntry | undefined
 
   const childrenOf = (entry: TreeEntry) => branches.value.get(keyOf(entry.id))
@@ -65,7 +65,10 @@ export function useTreeData(props: Readonly<NodeProps>) {
     return shown
   })
 
-  /** What the page's data hold. Actions after a load may have written the part alone that came. */
+  /**
+   * Writes all entries to the page's data. This is repeated after the actions, because they may have written only the
+   * newly loaded ones.
+   */
   const publish = () =>
     page.updateSaasData({
       uid,
@@ -87,7 +90,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     publish()
   }
 
-  /** The levels that are open at first, or everything that a search has found. */
+  /** Expands the configured number of levels, or all search results. */
   function openStart(isFirst: boolean) {
     const { LazyData, layersopen = 0, layersNumber = 1 } = attributes()
     const add = (keys: Set<string>, depth: number) =>
@@ -101,7 +104,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     }
   }
 
-  /** Answers that a newer start has overtaken belong to nothing. */
+  /** Race: responses to an earlier load are ignored. */
   const turns = newestOnly()
   let isCurrent = turns.begin()
   async function load(isAnew: boolean, by?: Doer) {
@@ -137,7 +140,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     }
   }
 
-  /** What is chosen is in sight. */
+  /** The ancestors of the selected entries, which have to be expanded to show the selection. */
   function aboveChosen(found: readonly TreeEntry[]) {
     const above = (id: unknown): string[] => {
       const entry = found.find(one => keyOf(one.id) === keyOf(id as never))
@@ -147,7 +150,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     return selectedTree.flatMap(({ parentId }) => above(parentId))
   }
 
-  /** Level by level, as the deeper ones come with those above them. */
+  /** Expands level by level, because children are known only after their parent has been loaded. */
   async function reopen(keys: readonly string[], doer: Doer) {
     const known = entries.value.filter(({ id }) => keys.includes(keyOf(id)))
     const rest = keys.filter(key => !known.some(({ id }) => keyOf(id) === key))
@@ -169,7 +172,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     } catch (error) {
       if (!isNewest()) return
       console.log('tree:', error)
-      // The next tap asks again.
+      // Collapsed again, so that the next tap repeats the request.
       if (!childrenOf(entry)) expandedKeys.delete(key)
       void request.fail(attributes(), doer)
     } finally {
@@ -207,7 +210,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
     }
   }
 
-  /** The entry that was touched last may have changed, with what lies below it. */
+  /** Reloads the last used entry and its children. */
   async function refresh(by: Doer) {
     const entry = activeItem && entries.value.find(({ id }) => keyOf(id) === keyOf(activeItem!.id))
     const interfaceInfo = entry && GetInterface(entry.id)
@@ -219,7 +222,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
       entries.value = entries.value.map(one => (one === entry ? { ...entry, ...found } : one))
       await loadChildren(entry, request.askerOf(by))
     } catch (error) {
-      // A refusal says nothing about the entry.
+      // The entry may still exist, so it stays.
       console.log('tree entry:', error)
     }
   }
@@ -244,10 +247,10 @@ export function useTreeData(props: Readonly<NodeProps>) {
     },
     close: (entry: TreeEntry) => void expandedKeys.delete(keyOf(entry.id)),
     touch: (entry: TreeEntry) => void (activeItem = entry),
-    /** Whether one entry lies in the branch of another one, or is the same. */
+    /** True if `entry` is `branch` or one of its descendants. */
     isWithin: (entry: TreeEntry, branch: TreeEntry) =>
       branchIds(branches.value, keyOf(branch.id)).includes(keyOf(entry.id)),
-    /** Saves a move, and shows it once it is saved. */
+    /** Moves an entry. The tree changes only after the server has confirmed. */
     async move(dragged: TreeEntry, target: TreeEntry, isInto: boolean) {
       const { dragInterfaceInfo, dragParamsConfig, dragReturnActions } = attributes()
       const binding = {
@@ -262,7 +265,7 @@ export function useTreeData(props: Readonly<NodeProps>) {
         const reply = await request.ask(binding, { current: 1, ...wanted })
         const isHidden = isInto && attributes().LazyData && !childrenOf(target) && canExpand(target)
         entries.value = afterMove(entries.value, wanted)
-        // Its other children have not come yet.
+        // The target's other children have not been loaded yet.
         if (isHidden) await loadChildren(target, doer)
         publish()
         await request.succeed(binding, reply, doer)

@@ -4,7 +4,7 @@ import type { TreeEntry } from '../../../records/trees'
 import { say } from '../../../service/words'
 import type { useTreeData } from './useTreeData'
 
-/** Entries dragged onto others, or to their places. */
+/** Moves entries by drag and drop or by keyboard. */
 export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
   const dragged = shallowRef<TreeEntry>()
   const over = shallowRef<{ entry: TreeEntry; isInto: boolean }>()
@@ -20,12 +20,15 @@ export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
     if (entry && target) place(entry, target.entry, target.isInto)
   }
 
-  /** The keyboard's way: up and down among its siblings, into the one before it, or out to its parent. */
+  /**
+   * Moves an entry by keyboard: up or down among its siblings, into the previous one, or out to the level of its
+   * parent.
+   */
   function shift(entry: TreeEntry, way: 'up' | 'down' | 'in' | 'out') {
     const siblings = tree.siblingsOf(entry)
     const at = siblings.indexOf(entry)
     const [before, next] = [siblings[at - 1], siblings[at + 1]]
-    // Behind the next one it stands once that one has taken its place.
+    // Moving down is the same as moving the next sibling up.
     if (way === 'down') return next && place(next, entry, false)
     const target = way === 'out' ? tree.parentOf(entry) : before
     if (target) place(entry, target, way === 'in')
@@ -38,7 +41,7 @@ export function useTreeDrag(tree: ReturnType<typeof useTreeData>) {
       event.dataTransfer?.setData('text/plain', String(entry.title ?? ''))
       dragged.value = entry
     },
-    /** The middle of a row takes what is dropped in; its edges, beside it. */
+    /** Dropping on the middle of a row moves into that entry, near its edges beside it. */
     follow(entry: TreeEntry, row: Element, y: number) {
       const { top, height } = row.getBoundingClientRect()
       const place = (y - top) / height

@@ -6,7 +6,7 @@ import type { TreeAttr, TreeEntry } from '../../../records/trees'
 import { placeOf, type NodeProps } from '../../nodeProps'
 import { keyOf } from './branches'
 
-/** The entries that a member has chosen; one ticks nothing below itself. */
+/** The selected entries. Selecting an entry does not select its children. */
 export function useTreeSelection(props: Readonly<NodeProps>) {
   const page = usePage()
   const { uid } = props.compData.compAttr
@@ -32,7 +32,7 @@ export function useTreeSelection(props: Readonly<NodeProps>) {
       const isSeveral = (props.compData.compAttr as TreeAttr).checkType === 'checkbox'
       const others = stored().filter(({ id }) => keyOf(id) !== keyOf(entry.id))
       if (!isSeveral) {
-        // What is chosen already raises nothing.
+        // Selecting the same entry again raises no event.
         if (chosen.has(keyOf(entry.id))) return
         save([entry])
       } else save(chosen.has(keyOf(entry.id)) ? others : [...others, entry])

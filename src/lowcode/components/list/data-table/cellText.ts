@@ -18,7 +18,7 @@ function rawValue(row: Row, { code = '', parent }: TableColumn): unknown {
   return isEmpty(found) ? missing : found
 }
 
-/** The value of a formula over the fields of one row. */
+/** Evaluates a formula with the fields of one row. */
 function computedValue(row: Row, { formula }: ComputedValue, { attrVals }: TableColumn): unknown {
   const params: Record<string, unknown> = {}
   for (const { code, dataName, dataType } of formula!.refrenceVars ?? []) {
@@ -33,7 +33,7 @@ function computedValue(row: Row, { formula }: ComputedValue, { attrVals }: Table
   return Number.isNaN(value) ? '' : value
 }
 
-/** The formula that counts for a row: of several with conditions the last one that holds. */
+/** The formula of a column for one row. If several have conditions, the last one that matches is used. */
 function formulaFor({ colComputed = [] }: TableColumn, data: () => DataContext) {
   const [first] = colComputed
   const withFormula = colComputed.filter(({ formula }) => formula?.formula)
@@ -42,23 +42,25 @@ function formulaFor({ colComputed = [] }: TableColumn, data: () => DataContext) 
   return colComputed.length === 1 ? withFormula[0] : undefined
 }
 
-/** What a cell holds, with the description of such a value. `data` is the page's, with the row as the loop item. */
+/**
+ * The value of a cell with a description of its type. `data` are the page's data, with this row as the current record.
+ */
 export function cellValue(row: Row, column: TableColumn, data: () => DataContext) {
   const { dataType = '', attrVals, colComputedDataType } = column
   const computed = formulaFor(column, data)
   if (!computed) return { value: rawValue(row, column), field: { dataType, attrVals } }
   const value = computedValue(row, computed, column)
-  // The formula has put the names of options into its result.
+  // The result already contains the labels of options, not their keys.
   return { value, field: isChoice(dataType) ? undefined : { dataType: colComputedDataType || dataType } }
 }
 
-/** What a cell shows. */
+/** The text of a cell. */
 export function getShowData(...cell: Parameters<typeof cellValue>): string {
   const { value, field } = cellValue(...cell)
   return value === missing || !field ? String(value) : String(formatData(value, field) ?? '')
 }
 
-/** What the cells of a column add up to. Those without a value do not count. */
+/** Summary of a column, such as the sum. Empty cells are ignored. */
 export function summaryText(cells: readonly ReturnType<typeof cellValue>[], method: SummaryMethod): string {
   const present = cells.filter(({ value }) => value !== missing && !isEmpty(value))
   if (method === 'count') return String(present.length)

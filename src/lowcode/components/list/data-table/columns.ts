@@ -5,7 +5,7 @@ import { listAt, replyOf, wayToRecords } from '../../../values/replyFields'
 
 const plain = (zhCn: string): I18nText => ({ zhCn, i18nKey: '' })
 
-/** Names that older configurations keep beside the columns. */
+/** Older configurations store column names separately. */
 function named(column: TableColumn, names: NonNullable<DataTableAttr['tableColNameConfig']>): TableColumn {
   const own = names.find(({ colId }) => colId === column.code)
   const labelI18n = own?.aliasI18n ?? plain(own?.alias || column.label || '')
@@ -16,7 +16,7 @@ function named(column: TableColumn, names: NonNullable<DataTableAttr['tableColNa
   }
 }
 
-/** The configured columns that are shown: a heading without columns is not. */
+/** The visible columns. A heading without columns is left out. */
 export function shownColumns({
   tableColConfig = [],
   tableColNameConfig = [],
@@ -25,16 +25,16 @@ export function shownColumns({
   return tableColNameConfig.length ? shown.map(column => named(column, tableColNameConfig)) : shown
 }
 
-/** The fields of a row: as the bound interface describes them, or as older configurations have them. */
+/** The fields of a row, from the description of the interface or from older configurations. */
 export function rowFields(compAttr: DataTableAttr): ParamRow[] {
   const brought = listAt(replyOf(compAttr.interfaceInfo), wayToRecords(compAttr))
   return (brought?.children ?? compAttr.tableColSet?.allColData)?.[0]?.children ?? []
 }
 
-/** The columns that hold cells, from the first to the last. */
+/** The columns without their headings, in order. */
 export const leafColumns = (columns: readonly TableColumn[]): TableColumn[] =>
   columns.flatMap(column => (column.type === 'merge' ? column.children! : [column]))
 
-/** Where the content of a column stands; "left" is where reading begins. */
+/** The alignment of a column. "left" means the start of the line, also in right-to-left languages. */
 export const sideOf = ({ align }: TableColumn) =>
   align === 'right' ? 'end' : align === 'center' ? 'center' : undefined

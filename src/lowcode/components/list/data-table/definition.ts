@@ -13,7 +13,7 @@ import {
 import { faultOf, listRow, renewed } from '../rowsData'
 import { rowFields } from './columns'
 
-/** What a search has found out: each condition under its id, a range with both of its fields. */
+/** The values of a search, by condition id. A range has two fields. */
 const getSearchSaaSData = (conditions: readonly SearchCondition[] = []): DataRow[] =>
   conditions.map(condition => {
     const { id, selectedParams = [] } = condition
@@ -69,7 +69,7 @@ export default {
         label: '查询对象',
         dataType: 'OBJECT',
         rwx: 4,
-        // What an older table notes here stays until its conditions are edited.
+        // Tables without `filterConfig` keep the description that an older designer has stored.
         ...(filterConfig && { children: getSearchSaaSData(filterConfig) }),
       },
     ])

@@ -1,6 +1,6 @@
 import type { SearchCondition } from '../../../records/tables'
 
-/** The values of a search as parameters of the request: those of the fields that its conditions look at. */
+/** Converts search values to request parameters, named by the fields of their conditions. */
 export function searchWish(conditions: readonly SearchCondition[] = [], values: Record<string, unknown>) {
   const wishes = conditions.map(({ id, selectedParams = [] }) =>
     selectedParams.length === 1 ? { [selectedParams[0]!.code]: values[id] } : (values[id] as object),

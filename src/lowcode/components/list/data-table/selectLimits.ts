@@ -3,7 +3,7 @@ import type { SelectLimit } from '../../../records/tables'
 
 const amount = (value: unknown) => Number(value) || 0
 
-/** Why no further rows can be ticked. */
+/** Returns an error message if `count` rows are too many to select. */
 export function tooMany({ type, value, min, max }: SelectLimit, count: number): string | undefined {
   if (type === 'equal' && count > amount(value))
     return t('lkh.client.tables.onlySelectXItem', [amount(value)])
@@ -13,7 +13,7 @@ export function tooMany({ type, value, min, max }: SelectLimit, count: number): 
     return t('lkh.client.tables.selectLeastAndMost', [amount(min), amount(max)])
 }
 
-/** Why the ticked rows are not what the page asks for. */
+/** Returns an error message if the number of selected rows does not match the configured limit. */
 export function wrongCount({ type, value, min, max }: SelectLimit, count: number): string | undefined {
   const wanted = amount(value)
   if (type === 'equal' && count !== wanted) return t('lkh.client.tables.optionalAndSelectItem', [wanted])

@@ -5,27 +5,27 @@ import type { useFunctions } from '../../useFunctions'
 import type { ListRecord } from '../useInterfaceBinding'
 import type { RowSelection } from './useRowSelection'
 
-/** What the rows of a table share. */
+/** Shared by all rows of a table through `provide`. */
 export interface TableView {
   attributes: () => DataTableAttr
-  /** The columns that hold cells. */
+  /** The columns without their headings. */
   columns: () => readonly TableColumn[]
   textOf: (row: ListRecord, column: TableColumn) => string
-  /** What all these rows have in a column, taken together. */
+  /** The summary of a column, such as its sum. */
   summaryOf: (rows: readonly ListRecord[], column: TableColumn, method: SummaryMethod) => string
   selection: RowSelection
   functions: ReturnType<typeof useFunctions>
-  /** Some rows may offer this member something. */
+  /** Whether the table needs a column for operations. */
   hasOperations: () => boolean
-  /** What a row offers to this member. */
+  /** The operations that the member may use on this row. */
   offered: (row: ListRecord) => readonly ListedFunction[]
   handleItemOperator: (one: ListedFunction, row: ListRecord) => void
   canClick: (column: TableColumn) => boolean
   handleClickColumn: (row: ListRecord, column: TableColumn) => void
-  /** Shows what has no room in the row, below the button that asks for it. */
+  /** Opens a menu with the operations that do not fit into the row. */
   openMore: (row: ListRecord, button: HTMLElement) => void
 }
 export const tableViewKey: InjectionKey<TableView> = Symbol('tableView')
 
-/** So many operations stand in the row itself. */
+/** This many operations are shown in the row; the others are in a menu. */
 export const shownOperations = 2

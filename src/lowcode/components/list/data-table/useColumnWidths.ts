@@ -1,12 +1,12 @@
 import { useResizeObserver } from '@vueuse/core'
 import { nextTick, ref, watch, type Ref } from 'vue'
 
-/** What columns that are held leave to the others, also on a phone. */
+/** Pinned columns leave at least this width to the others, in pixels. */
 const leastRoom = 160
 
 /**
- * The first rows that are drawn decide how wide the columns are; rows that come later change nothing. Answers their
- * widths, and the places of the first ones for as long as these stay in sight.
+ * Measures the column widths once, with the first rows, so that columns do not jump while scrolling. Returns the widths
+ * and the left offsets of the pinned columns.
  */
 export function useColumnWidths(
   scroller: Readonly<Ref<HTMLElement | null>>,
@@ -17,7 +17,7 @@ export function useColumnWidths(
 ) {
   const widths = ref<readonly number[]>([])
   const pinned = ref<readonly string[]>([])
-  /** The marks stand in the last row of the head, or in the first where columns have no heading above them. */
+  /** Header cells of one or two rows, sorted by column index. */
   const cells = () =>
     [...(head.value?.querySelectorAll<HTMLElement>('[data-column]') ?? [])].sort(
       (one, other) => Number(one.dataset.column) - Number(other.dataset.column),

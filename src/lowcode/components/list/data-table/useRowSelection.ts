@@ -13,8 +13,8 @@ import { tooMany, wrongCount } from './selectLimits'
 const idOf = ({ id }: ListRecord) => String(id)
 
 /**
- * The rows that a member ticks, on whichever page. They stand in the page's data, where actions read and change them.
- * `rows` are those of the page that is shown.
+ * The selected rows of all pages. They are stored in the page's data, where actions can read and change them. `rows`
+ * returns the rows of the current page.
  */
 export function useRowSelection(
   props: Readonly<NodeProps>,
@@ -27,7 +27,7 @@ export function useRowSelection(
   const attributes = () => props.compData.compAttr as DataTableAttr
   const stored = () => page.saasData[uid] ?? {}
 
-  /** Pages that are opened to choose something have a mark on each row, whatever the table says. */
+  /** In pages opened to choose records, rows can always be selected, whatever the table's settings are. */
   const mode = computed((): 'single' | 'multiple' | undefined => {
     const { selectModeConfig } = attributes()
     const query = page.route?.query ?? {}
@@ -50,10 +50,10 @@ export function useRowSelection(
     const value = { ...stored(), selectedRowKeys: ids.join(), selectedRows: [...known.values()] }
     page.updateSaasData({ uid, value })
   }
-  // Whoever handed over rows alone has chosen them, too.
+  // If an action wrote only records, their ids are added.
   if (!keys().length && selectedRows().length) save(selectedRows().map(idOf), selectedRows())
 
-  /** Asked by each row for itself alone, so that a tick redraws one row. */
+  /** A reactive set, so that a change re-renders only the affected row. */
   const ticked = shallowReactive(new Set<string>())
   watch(
     () => stored().selectedRowKeys,
@@ -70,14 +70,14 @@ export function useRowSelection(
     return (selectModeEnable && selectType !== 'single' && selectLimit) || {}
   }
 
-  /** Takes the ids that are to be ticked from now on. */
+  /** Replaces the selection by these ids. */
   function handleTableRowSelectedChanged(ids: readonly string[]) {
     const refusal = mode.value === 'multiple' && tooMany(limit(), ids.length)
     if (refusal) return say(refusal, { type: 'warning' })
     const wanted = new Set(ids)
     const reported = rows().filter(row => wanted.has(idOf(row)))
     const before = selectedRows()
-    // The newest record of a row stands for it.
+    // Later records replace earlier ones with the same id.
     const all = new Map<string, ListRecord>()
     for (const row of [...before, ...reported]) {
       all.delete(idOf(row))
@@ -118,7 +118,7 @@ export function useRowSelection(
       if (mode.value === 'single') handleTableRowSelectedChanged([id])
       else handleTableRowSelectedChanged(ticked.has(id) ? keys().filter(one => one !== id) : [...keys(), id])
     },
-    /** All rows of the shown page, or none of them. */
+    /** Selects or deselects all rows of the current page. */
     togglePage(isChosen: boolean) {
       const shown = new Set(rows().map(idOf))
       const others = keys().filter(id => !shown.has(id))

@@ -4,17 +4,17 @@ import type { SortableColumn } from '../../../records/tables'
 export type SortStatus = 'ascend' | 'descend' | false
 const none = { field: '', key: '', value: '' as unknown, status: false as SortStatus }
 
-/** The order that a table asks for: a header leads through both directions and back to none. */
+/** The sort order of a table. Taps on a header switch between the first direction, the second and none. */
 export function useSorting(configured: () => readonly SortableColumn[] | undefined) {
   const sortInfo = ref(none)
-  /** 1 the first direction of the column, 2 the other one. */
+  /** 0: not sorted, 1: the column's default direction, 2: the opposite one. */
   let sortIndex = 0
   const find = (code?: string) => configured()?.find(({ colId }) => colId === code)
 
   return {
     isSortable: (code?: string) => Boolean(find(code)),
     statusOf: (code?: string): SortStatus => sortInfo.value.field === code && sortInfo.value.status,
-    /** As a parameter of the request. */
+    /** The request parameter for the sort order. */
     wish: () => (sortInfo.value.status ? { [sortInfo.value.key]: sortInfo.value.value } : {}),
     turn(code?: string) {
       const column = find(code)

@@ -3,7 +3,7 @@ import type { RuleType } from '../../../records/fieldRules'
 import { compNames, type ComponentNode } from '../../../records/nodes'
 import { formatOf, getColumnName, optionsOfColumn, rulesOfField, typeOf } from './columns'
 
-/** The desktop field that edits each type of column; the others are texts. */
+/** The desktop field for each column type. All other types use a text field. */
 const fields: Record<string, string> = {
   INTEGER: compNames.number,
   DECIMAL: compNames.number,
@@ -26,10 +26,10 @@ const formats = [
 ]
 const wholeFormat = 4
 
-/** The rules that a cell keeps to while it is typed; the others wait for the table's own check. */
+/** Rules that are checked while a cell is edited. The others are checked with the whole table. */
 const whileTyping: readonly RuleType[] = ['MAX_LENGTH', 'MIN_LENGTH', 'REGEXP']
 
-/** The field that the cells of a column become while they are edited. */
+/** The configuration of the field that edits a column's cells. */
 export function cellNode(column: FormTableColumn): ComponentNode {
   const { key, field, dateRange } = column
   const place = formats.indexOf(formatOf(column))

@@ -14,7 +14,7 @@ interface Option {
 const codeOf = ({ code, key }: Option) => String(code ?? key)
 const labelOf = ({ i18nConfig, label, value }: Option) => getI18nText(i18nConfig, label ?? value)
 
-/** What a cell shows that nobody types in. */
+/** The text of a cell that is not being edited. */
 export function cellText(value: unknown, column: FormTableColumn): string {
   if (isArray(column)) {
     const showKey = column.arrayColumnDetail?.showKey

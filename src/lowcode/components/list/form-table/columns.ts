@@ -21,7 +21,7 @@ export const isNumber = (column: FormTableColumn) => ['NUMBER', 'DECIMAL', 'INTE
 export const formatOf = (column: FormTableColumn): string =>
   attrValsOf(column.field).format ?? (typeOf(column) === 'TIME' ? 'HOUR_MINUTE_SECOND' : 'YEAR_MONTH_DAY')
 
-/** What its cells can choose from. To say yes or no takes no options of its own. */
+/** The options of a column. Yes/no columns have fixed ones. */
 export function optionsOfColumn(column: FormTableColumn): Record<string, any>[] {
   const { options = [] } = attrValsOf(column.field)
   if (options.length || typeOf(column) !== 'LOGICAL') return options
@@ -31,7 +31,7 @@ export function optionsOfColumn(column: FormTableColumn): Record<string, any>[] 
   ]
 }
 
-/** What members and administrators call a column. */
+/** The column name, for members and administrators. */
 export const getColumnName = (column: FormTableColumn) =>
   isIndex(column)
     ? getI18nText(column.nameForIndexTypeI18n, column.nameForIndexType)
@@ -40,6 +40,6 @@ export const getColumnName = (column: FormTableColumn) =>
 const isHidden = (column: FormTableColumn) =>
   isArray(column) ? column.arrayColumnDetail?.hide : isIndex(column) ? column.hideForIndexType : column.hide
 
-/** The configured columns that are shown. */
+/** The visible columns. */
 export const columnsForTable = ({ columns = [], type }: FormTableAttr) =>
   columns.filter(column => !isHidden(column) && !(type === 'pure' && isArray(column)))

@@ -34,7 +34,7 @@ function configuredValue(
   return rule?.defaultValueType === 'field' ? fieldValue(column) : null
 }
 
-/** What the cell of a new row starts with; rows have dates in milliseconds, also those that move with the clock. */
+/** The default value of a new cell. Dates are converted to milliseconds, including relative ones such as "today". */
 export function getDefaultValue(...given: Parameters<typeof configuredValue>): unknown {
   const value = configuredValue(...given)
   if (!isDate(given[0]) || isEmpty(value)) return value

@@ -31,7 +31,7 @@ const selectedRow: DataRow = {
   },
 }
 
-/** One cell of a row, as references see it. */
+/** Describes a cell for references. */
 function cellRow(column: FormTableColumn): DataRow {
   const row = { code: column.key, label: getColumnName(column), disabledSetValue: false }
   if (!isArray(column))
@@ -47,7 +47,7 @@ function cellRow(column: FormTableColumn): DataRow {
   }
 }
 
-/** What a row has, for references. */
+/** Describes a row for references. */
 export const rowFields = ({ columns = [] }: FormTableAttr): DataRow[] => [
   ...columns.map(cellRow),
   selectedRow,
@@ -55,7 +55,7 @@ export const rowFields = ({ columns = [] }: FormTableAttr): DataRow[] => [
 
 const sums = { total: '求和值', count: '计数值', max: '最大值', min: '最小值', average: '平均值' }
 
-/** What a column adds up to. */
+/** Describes the statistics of a column, such as its sum. */
 function statisticsRows(column: FormTableColumn): DataRow[] {
   const { key, field } = column
   if (!field || !(isText(column) || isNumber(column))) return []

@@ -3,7 +3,7 @@ import { formTableTexts } from './texts'
 
 const common = { authType: 0, hideDeleteIcon: true, eventBindingConfigList: [newEvent()] }
 
-/** What every form table offers on its rows, unless its configuration says otherwise. */
+/** The default operations on a row. */
 export const builtInFunctions: readonly ListedFunction[] = [
   {
     ...common,

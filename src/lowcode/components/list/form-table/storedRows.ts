@@ -5,7 +5,7 @@ import { isEmpty } from '../../../values/paths'
 import { statisticsOf } from '../../../values/statistics'
 import { formatOf, isArray, isDate, isIndex, isNumber, isText } from './columns'
 
-/** The value of a form table in its page's data. */
+/** The value of a form table, as stored in the page's data. */
 export interface StoredTable {
   columns: Record<string, unknown>[]
   'column-statistics': Record<string, Record<string, unknown>>
@@ -17,7 +17,7 @@ export interface StoredTable {
 
 export const newRowKey = () => `row-${genUniqueId()}`
 
-/** Each row with its place; an unchanged row stays the same record. */
+/** Adds row numbers. Unchanged rows stay the same object. */
 export const numbered = (rows: readonly FormRow[]): FormRow[] =>
   rows.map((row, index) => {
     const serialNumber = String(index + 1)
@@ -31,7 +31,7 @@ const editedCell = (value: unknown, column: FormTableColumn) => {
   return Number.isNaN(at) ? null : at
 }
 
-/** The stored rows as the table edits them. Rows that share a key are one. */
+/** Converts stored rows to table rows. Rows with the same key are merged. */
 export function saasData2formData(stored: unknown, columns: readonly FormTableColumn[]): FormRow[] {
   const list = (stored as Partial<StoredTable> | undefined)?.columns
   if (!Array.isArray(list)) return []
@@ -62,7 +62,7 @@ function storedCell(value: unknown, column: FormTableColumn, index: number) {
   return isEmpty(value) ? null : formatDate(value, formatOf(column))
 }
 
-/** The sums of one column; only texts and numbers have some. */
+/** The statistics of a column. Only text and number columns have any. */
 function columnStatistics(column: FormTableColumn, rows: readonly FormRow[]) {
   const { key } = column
   if (isText(column)) return { [`${key}-count`]: rows.length }
@@ -99,13 +99,13 @@ export function formData2saasData(
 
 const noCells = ['key', 'serialNumber', 'selected', 'action', 'value']
 
-/** What the cells of a table say, to compare it with what they said before. */
+/** The cell values as text, to detect changes. */
 export const contentOf = (rows: readonly FormRow[]) =>
   rows.length
     ? JSON.stringify(rows.map(row => Object.entries(row).filter(([name]) => !noCells.includes(name))))
     : ''
 
-/** Whether a row says the same as another one: in its unique columns, else in all that it was given. */
+/** True if two rows are duplicates: equal in all unique columns, or in all cells if there are no unique columns. */
 function repeats(row: FormRow, other: FormRow, columns: readonly FormTableColumn[]) {
   const unique = columns.filter(({ isUnique }) => isUnique)
   if (unique.length) return unique.every(({ key }) => !isEmpty(row[key]) && row[key] === other[key])
@@ -114,7 +114,7 @@ function repeats(row: FormRow, other: FormRow, columns: readonly FormTableColumn
   return cells.every(name => JSON.stringify(row[name]) === JSON.stringify(other[name]))
 }
 
-/** Without the rows that repeat another one. What was there first stays, whichever end new rows enter at. */
+/** Removes duplicates. The older row is kept; which one that is depends on where new rows are inserted. */
 export function withoutRepeats(
   rows: readonly FormRow[],
   columns: readonly FormTableColumn[],
@@ -126,6 +126,6 @@ export function withoutRepeats(
   return entersLast ? kept : kept.reverse()
 }
 
-/** Another row has the same value in a unique column. */
+/** True if another row has the same value in a unique column. */
 export const isRepeatedValue = (rows: readonly FormRow[], row: FormRow, { key, isUnique }: FormTableColumn) =>
   Boolean(isUnique && row[key]) && rows.some(other => other.key !== row.key && other[key] === row[key])

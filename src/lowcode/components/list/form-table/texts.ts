@@ -2,7 +2,7 @@ import type { I18nText } from '../../../records/i18nText'
 
 const text = (zhCn: string, i18nKey: string): I18nText => ({ zhCn, i18nKey })
 
-/** The words of tables whose rows are entered by hand; other tables share some of them. */
+/** Texts of form tables. Other tables use some of them too. */
 export const formTableTexts = {
   emptyI18n: text('暂无内容', 'lkh.203659'),
   newI18n: text('新增', 'lkh.1062222'),

@@ -22,7 +22,9 @@ import { formTableTexts } from './texts'
 
 const warn = (message: string) => say(message, { type: 'warning' })
 
-/** The rows of a form table. The page's data hold them with their sums; actions may write them there, too. */
+/**
+ * The rows of a form table. They are stored in the page's data with their column sums. Actions can change them there.
+ */
 export function useFormRows(props: Readonly<NodeProps>) {
   const page = usePage()
   const { stored, write, enter, doer, isDesigned } = useStoredValue(props)
@@ -38,7 +40,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
     return { currentStageIndex: Number(stageIndex), currentStageId }
   }
 
-  /** What this table has written itself is known already. */
+  /** The value written last by this table, to ignore its own changes. */
   let ownValue: unknown
   function saveSaasData(next: readonly FormRow[], save = write) {
     rows.value = numbered(next)
@@ -47,7 +49,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
   }
 
   const data = (row: Readonly<Record<string, unknown>>) => pageData(page, row)
-  /** Conditions of later columns can look at what the ones before start with. */
+  /** Cells are filled in order, because conditions of later columns can use the defaults of earlier ones. */
   function newCells() {
     const cells: Record<string, unknown> = {}
     for (const column of columnsForTable(attributes()))
@@ -56,7 +58,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
   }
 
   let isWarned = false
-  /** Rows that an action wrote are cut and filtered as the table asks. */
+  /** Applies the maximum number of rows and removes duplicates from rows written by an action. */
   function takeWritten(before: readonly FormRow[], written: readonly FormRow[]) {
     const most = Number(attributes().maxNumberOfRows) || 0
     if (most && written.length > most) {
@@ -78,13 +80,13 @@ export function useFormRows(props: Readonly<NodeProps>) {
   const tell = () =>
     void props.trigFunc('change', props.compData.actionModel, { ...placeOf(props), doer: doer() })
 
-  /** Only the first rows come from what was saved before. */
+  /** False until the first saved rows are loaded. Those are not limited or filtered. */
   let isLoaded = false
   function takeStored(value: unknown) {
     if (value !== undefined && value === ownValue) return
     const written = saasData2formData(value, columns())
     const isMixed = attributes().type === 'mixed'
-    // Actions write what they know; the rest of a row starts as configured.
+    // Actions may write only some cells. The others get their default values.
     const whole = isMixed ? written.map(row => ({ ...newCells(), ...row })) : written
     saveSaasData(isLoaded ? takeWritten(rows.value, whole) : whole)
     isLoaded ||= value !== undefined
@@ -99,7 +101,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
     tell()
   }
 
-  /** Whether there is room for one more; else the member hears why not. */
+  /** Checks the maximum number of rows and shows a message if it is reached. */
   function hasRoom() {
     const most = Number(attributes().maxNumberOfRows) || 0
     if (!most || rows.value.length < most) return true
@@ -112,7 +114,7 @@ export function useFormRows(props: Readonly<NodeProps>) {
     stored,
     data,
     isDesigned,
-    /** What is written from now on are new rows, also where none had been saved before. */
+    /** From now on, rows written by actions count as new, even if no saved rows were loaded. */
     begin: () => void (isLoaded = true),
     add() {
       if (!hasRoom()) return undefined

@@ -15,7 +15,7 @@ import { formTableTexts } from './texts'
 
 const typedRules = ['MAX_LENGTH', 'MIN_LENGTH', 'REGEXP']
 
-/** What is wrong with the cells: some of it as soon as they are left, the rest when the page is sent. */
+/** Validation of cells: some rules when a cell loses focus, all rules when the page is submitted. */
 export function useTableCheck(
   props: Readonly<NodeProps>,
   rows: () => readonly FormRow[],
@@ -25,7 +25,7 @@ export function useTableCheck(
   const editType = useEditType(props)
   const attributes = () => props.compData.compAttr as FormTableAttr
   const { uid } = props.compData.compAttr
-  /** The cell that was found faulty last. */
+  /** The last invalid cell. */
   const fault = shallowRef<{ row: string; column: string; message: string }>()
 
   function faultOf(value: unknown, column: FormTableColumn, types?: readonly string[]) {
@@ -40,7 +40,7 @@ export function useTableCheck(
   const named = (message: string) => `[${getCompAttrI18n(attributes(), 'label')}] ${message}`
 
   let asked: ReturnType<typeof setTimeout> | undefined
-  /** A cell that the member has left. */
+  /** Called when a cell loses focus. */
   function checkCell(row: FormRow, column: FormTableColumn) {
     const message = faultOf(row[column.key], column, typedRules)
     if (message !== undefined) {
@@ -53,7 +53,7 @@ export function useTableCheck(
   }
 
   async function validator(): Promise<Validation> {
-    // Nobody can mend what cannot be edited.
+    // Read-only tables are not validated, because members could not correct them.
     if (props.isStepShown?.() === false || editType() !== 'edit') return { success: true }
     for (const row of rows())
       for (const column of attributes().columns ?? []) {

@@ -5,7 +5,7 @@ interface Source {
   category?: { service?: { invoker?: { scopeType?: number } } }
 }
 
-/** Services that answer without a code are known by a type of their own. */
+/** Interfaces whose responses have no `code` need a separate type. */
 export function dealWithInterfaceType(info: InterfaceInfo): InterfaceInfo {
   if (Number(info.type) !== 3 || !info.apiSource?.data) return info
   const { category } = fromJson<Source>(info.apiSource.data, {})

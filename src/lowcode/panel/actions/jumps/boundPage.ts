@@ -3,15 +3,15 @@ import type { ParamRow } from '../../../records/params'
 import { mergeParamTrees, preparedRows } from '../../../values/paramTrees'
 import type { BoundItem } from '../../bindings/lists/bindKinds'
 
-/** What a page hands back, by the names that are set for it here: it may have renamed them since. */
+/** Return values under the names used here, because the page may have renamed them later. */
 const underKnownNames = (rows: readonly ParamRow[] = [], known: readonly ParamRow[] = []): ParamRow[] =>
   rows.map(row => ({ ...row, code: known.find(({ id }) => id && id === row.id)?.code ?? row.code }))
 
-/** What the page calls a parameter now. */
+/** The current name of a parameter, which the page may have renamed. */
 const presentName = (row: ParamRow, fresh: readonly ParamRow[]) =>
   fresh.find(({ id }) => id === row.id)?.code ?? row.code
 
-/** A page that was chosen, with what was set for the same one before. */
+/** The record for a chosen page. If it is the same page as before, its settings are kept. */
 export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): TargetPage {
   const { paramList = [], ...page } = record
   const fresh = preparedRows(paramList as ParamRow[])
@@ -25,7 +25,7 @@ export function boundPage(record: BoundItem, before: Partial<TargetPage> = {}): 
   return { ...before, ...page, paramConfig, returnParams } as TargetPage
 }
 
-/** A page may have got more since it was chosen, and other names. What is set for it stays as it is. */
+/** Adds new parameters and names of a page without changing existing settings. */
 export function addNews(bound: TargetPage, { name, paramList = [], returnParams }: BoundItem) {
   const fresh = preparedRows(paramList as ParamRow[])
   const known = bound.paramConfig!

@@ -2,10 +2,10 @@ import type { ComponentNode } from '../../../records/nodes'
 import { getLabelText } from '../../../texts'
 import { collectComponents } from '../../../values/nodes'
 
-/** These have a check without being fields. */
+/** These components can be validated although they are not fields. */
 const withCheck = ['form-table', 'data-table']
 
-/** The components that "validate" can check. */
+/** The components that the action "validate" can check. */
 export const checkedComponents = (pageInfor: readonly ComponentNode[]) =>
   collectComponents(
     pageInfor,

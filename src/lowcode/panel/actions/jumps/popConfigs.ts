@@ -8,7 +8,7 @@ export const newPopConfig = (): PopConfig => ({
   size: 'big',
 })
 
-/** How pages that open above others may look. */
+/** Styles of popup pages. */
 export const wholeStyles = [
   { value: 'default', label: '常规' },
   { value: 'simple', label: '简约' },

@@ -9,14 +9,14 @@ interface Choice {
   label: string
 }
 
-/** What actions can do to a component: the states that it offers, else to show and to hide it. */
+/** The states and commands of a component. Without any, it can be shown and hidden. */
 const viewsOf = (node: ComponentNode): Choice[] => {
   const own: readonly { label: string; code: string }[] =
     node.compAttr.operatorOptions ?? definitionFor(node)?.states ?? []
   return own.length ? own.map(({ label, code }) => ({ label, value: code })) : operatorOptions.all
 }
 
-/** Every component of a page with what can be done to it. */
+/** All components of a page with their states and commands. */
 export const viewTargets = (roots: readonly ComponentNode[]) =>
   [...collectContainers(roots), ...collectComponents(roots)].map(node => ({
     value: node.compAttr.uid,

@@ -19,7 +19,7 @@ import type { FormulaField } from '../../../records/formulas'
 import { varSyntax } from '../../../values/varSyntax'
 import { nameFor } from './formulaFields'
 
-/** A reference as its field's name. The text below it stays what is stored. */
+/** Shows a reference as a tag with the field's name. The document still contains the reference. */
 class FieldTag extends WidgetType {
   constructor(readonly field: FormulaField) {
     super()
@@ -71,7 +71,7 @@ function drawFields(
     },
     { decorations: ({ decorations }) => decorations },
   )
-  // The cursor passes a tag in one step, and deleting takes it whole.
+  // The cursor skips a tag as one character, and deleting removes it as a whole.
   const whole = EditorView.atomicRanges.of(
     view =>
       view.plugin(plugin)?.decorations.update({ filter: (_from, _to, mark) => mark !== known }) ??
@@ -80,7 +80,7 @@ function drawFields(
   return [plugin, whole]
 }
 
-/** Names that hold what has been typed of one; the brackets come with it. */
+/** Autocompletion of function names. It also adds the brackets. */
 const complete = (functions: () => readonly string[]) => (context: CompletionContext) => {
   const token = context.matchBefore(/[$\w\u4e00-\u9fa5]+/)
   if (!token) return null
@@ -99,7 +99,7 @@ export function insertText(view: EditorView, insert: string) {
   view.focus()
 }
 
-/** A call with the cursor between its brackets. */
+/** Inserts a function call and places the cursor between its brackets. */
 export function insertCall(
   view: EditorView,
   name: string,
@@ -120,7 +120,7 @@ function copySelection({ clipboardData }: ClipboardEvent, { state }: EditorView)
   return true
 }
 
-/** An input for one formula. */
+/** Creates a single-line formula editor. */
 export function createFormulaEditor({
   parent,
   text,
@@ -156,7 +156,7 @@ export function createFormulaEditor({
             return true
           },
         }),
-        // A formula is one line.
+        // The Enter key adds no new line.
         keymap.of([
           ...completionKeymap,
           { key: 'Enter', run: () => true },

@@ -10,19 +10,19 @@ const kindWords: Record<number, string> = {
   [dataKinds.cache]: 'cache',
   [dataKinds.loopItem]: 'partVariable',
   [dataKinds.system]: 'system',
-  // These have no word of their own; the runtime follows the reference.
+  // These kinds have no prefix of their own in formulas. The runtime uses the reference instead.
   [dataKinds.event]: 'partVariable',
   [dataKinds.reply]: 'interface',
   [dataKinds.configuration]: 'config',
 }
 
-/** A name that formulas can read, one for each reference: signs that they know otherwise go as their codes. */
+/** The name of a reference in formulas. Characters with a special meaning are replaced by their codes. */
 const nameOf = (path: ValueRef) =>
   `v${path
     .map(step => String(step).replace(/[^a-z0-9]/gi, sign => `_${sign.codePointAt(0)!.toString(36)}_`))
     .join('$')}`
 
-/** What a page offers, as the values of a formula. */
+/** Converts the values of a page to the values of a formula. */
 export const formulaFields = (options: readonly DataOption[], around: ValueRef = []): FormulaField[] =>
   options.map(({ value, label, dataType, children }) => {
     const code = [...around, value]
@@ -41,13 +41,13 @@ export const nameFor = ({ clearLabel, label }: Pick<FormulaField, 'clearLabel' |
 const sameCode = (one: ValueRef, other: ValueRef) =>
   one.map(String).join('\n') === other.map(String).join('\n')
 
-/** A formula with the names of its values, as people read it. */
+/** Replaces the references in a formula by readable names. */
 export const withNames = (expression: string, fields: readonly FormulaField[]) =>
   fields.reduce((shown, field) => shown.replaceAll(field.value, () => nameFor(field)), expression)
 
 /**
- * A stored formula with the references of today. They are found by what they pointed at: in a copied component that has
- * changed, while the text still has the old names. What is gone is named in its place.
+ * Updates the references in a stored formula. They are matched by their targets, because a copied component has new ids
+ * while the formula still contains the old names. Missing targets are shown by name.
  */
 export function presentExpression(
   { assignmentExpression = '', refrenceVars }: Partial<FormulaRecord>,
@@ -66,7 +66,7 @@ export function presentExpression(
   }, assignmentExpression)
 }
 
-/** A stored formula as people read it, with the names that its values have today. */
+/** A stored formula with the current names of its values. */
 export function nameOfFormula(formula: Partial<FormulaRecord>, fields: readonly FormulaField[]) {
   const leaves = leavesOf(fields)
   const isWhole = formula.refrenceVars?.every(one => leaves.some(({ code }) => sameCode(code, one.code)))

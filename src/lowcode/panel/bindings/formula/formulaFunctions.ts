@@ -17,7 +17,7 @@ async function load() {
   }
 }
 
-/** What formulas may call: asked for with the first formula, and kept. */
+/** The functions available in formulas, loaded once when the first formula is opened. */
 export function useFormulaFunctions() {
   if (!functions.value) void load()
   return { functions, hasFailed, load }

@@ -2,7 +2,7 @@ import type { ServiceReply } from '@/api/lowcode'
 import { appApi, pageObjectApi, portalApi } from '../../../service/serviceCalls'
 import { parseInterfaceInfo, toPageRecord } from '../../../values/interfaceInfo'
 
-/** Something of the platform that a page can be bound to. */
+/** Something on the server that a page can use, such as an interface. */
 export interface BoundItem {
   id?: string
   label?: string
@@ -22,7 +22,7 @@ export interface Category {
   title: string
   isLeaf: boolean
   icon?: 'folder' | 'object'
-  /** Stands for the entries from this page on, which are still to be loaded. */
+  /** This entry loads more; the value is the page to request. */
   nextPage?: number
 }
 export type AskCategories = (
@@ -30,7 +30,7 @@ export type AskCategories = (
   wish: { name?: string; parentId?: string; current?: number },
 ) => Promise<Category[]>
 
-/** What an editor tells of the place that it binds for. */
+/** Where the binding is used. */
 export interface BindPlace {
   appId?: string
   objectId?: string
@@ -42,21 +42,21 @@ export interface BindPlace {
 export interface BindKind {
   word: string
   columns: readonly { title: string; field: string; isTime?: boolean; names?: Record<string, string> }[]
-  /** What the list can be searched by. */
+  /** The fields for searching. */
   searches?: readonly { title: string; field: string; isEncoded?: boolean }[]
   tabs?: readonly { value: string; label: string }[]
   categoryWord?: string
   categories?: AskCategories
-  /** The data objects that the list can be narrowed to, in place of a category. */
+  /** Data objects as an alternative filter to categories. */
   dataObjects?: AskCategories
   rows(place: BindPlace, wish: ListWish): Promise<{ records: BoundItem[]; total: number }>
-  /** The record to store for a row, which the list may show in part. Nothing when it is gone meanwhile. */
+  /** Loads the complete record for a row. Undefined if it was deleted in the meantime. */
   complete(row: BoundItem): BoundItem | Promise<BoundItem | undefined>
-  /** The stored one as the platform has it now. */
+  /** Reloads a stored record from the server. */
   again(stored: BoundItem): Promise<BoundItem | undefined>
 }
 
-/** Refusals have been told by the client. */
+/** Needs no message for the user, because the HTTP client already shows one. */
 async function dataOf<T = any>(asked: Promise<ServiceReply<T>>): Promise<T> {
   const reply = await asked
   if (Number(reply.code) !== 0) throw new Error(reply.message || '加载失败')
@@ -71,7 +71,7 @@ const leaf = ({ id, name, label }: Record<string, any>): Category => ({
 })
 
 const objectsAtOnce = 20
-/** The data objects by their applications; a search looks through all of these. */
+/** Data objects, grouped by application. A search covers all applications. */
 const dataObjects: AskCategories = async (place, { name, parentId, current = 1 }) => {
   const appId = parentId ?? place.appId
   if (!appId && !name) {
@@ -113,7 +113,7 @@ const interfaces: BindKind = {
   categoryWord: '分类',
   async categories({ appId }, { name, parentId }) {
     const rows = await dataOf<any[]>(appApi.getInterfaceCategories({ appId, name, parentId }))
-    // Who answers with the whole list again has nothing below its entries.
+    // Some servers ignore `parentId` and return the whole list. Then there are no subcategories.
     if (rows.some(({ id }) => String(id) === parentId)) return []
     return rows.map(row => ({ ...leaf(row), isLeaf: row.isLeaf === true }))
   },
@@ -185,7 +185,7 @@ const workflows: BindKind = {
   },
 }
 
-/** The list knows schemes by numbers. */
+/** The server uses numbers for the types. */
 const schemeTypes: Record<string, string> = { import: '1', export: '2' }
 const schemeRow = (row: BoundItem) =>
   ({ ...parseInterfaceInfo(row as never), id: String(row.id) }) as BoundItem
@@ -205,6 +205,6 @@ const schemes: BindKind = {
   },
 }
 
-/** What can be bound, by the number of its kind. */
+/** All kinds of bindings, by their stored number. */
 export const bindKinds = { 1: interfaces, 2: pages, 3: workflows, 4: schemes } as const
 export type BindType = keyof typeof bindKinds

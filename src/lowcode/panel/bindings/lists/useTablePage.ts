@@ -1,7 +1,7 @@
 import { reactive, ref } from 'vue'
 import { newestOnly } from '@/commons/utils/calls'
 
-/** One page of a table at a time. Only the newest answer counts, and what fails can be asked again. */
+/** Loads one page of a table at a time. Race: only the latest response counts. */
 export function useTablePage<T extends object>(
   ask: (at: { current: number; size: number }) => Promise<{ records: T[]; total: number }>,
 ) {

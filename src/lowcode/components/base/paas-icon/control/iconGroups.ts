@@ -3,7 +3,7 @@ import type { IconInfo } from '../iconInfo'
 interface IconGroup {
   title: string
   theme: IconInfo['theme']
-  /** Names of the kit; "null" stands for no icon. */
+  /** Names of icons in the UI library; "null" means no icon. */
   icons: readonly string[]
 }
 

@@ -1,2 +1,2 @@
-/** A typed size; a plain number means pixels. */
+/** Adds "px" to a plain number. */
 export const withPixels = (typed: string) => typed.trim().replace(/^\d+$/, '$&px')

@@ -3,14 +3,17 @@ import type { ParamRow } from '../../../../records/params'
 import { oneRecord, severalRecords } from '../../../chosenData'
 import type { DataRow } from '../../../definition'
 
-/** What the page that is opened for a choice gives back. Records of it can be kept. */
+/**
+ * The return values of the page on which members choose. Only records and lists of records can be used as the field's
+ * value.
+ */
 export function dataTemplates({ bindingInfo }: CompAttr): ParamRow[] {
   const params: ParamRow[] = bindingInfo?.[0]?.actions?.[0]?.params?.targetPage?.returnParams ?? []
   return params.filter(({ dataType }) => dataType === 'OBJECT' || dataType === 'ARRAY')
 }
 
 type Field = Pick<DataRow, 'label' | 'code' | 'dataType'>
-/** A list describes its records by one of them; a record may have its fields by itself. */
+/** The fields of a list are those of its first child. A record may list its fields directly. */
 function fieldsOf({ dataType: kind, children = [] }: Partial<ParamRow> = {}): Field[] | undefined {
   const fields = children[0]?.children ?? (kind === 'OBJECT' && children.length ? children : undefined)
   return (fields as (Field & { name?: string })[] | undefined)?.map(({ label, name, code, dataType }) => ({
@@ -20,7 +23,7 @@ function fieldsOf({ dataType: kind, children = [] }: Partial<ParamRow> = {}): Fi
   }))
 }
 
-/** The template with this id, as the field offers its data. Without such a one the field has none. */
+/** Describes the field's data by the chosen template, or clears the description if the template no longer exists. */
 export function describeTemplate(compAttr: CompAttr, isSeveral: boolean) {
   const chosen = dataTemplates(compAttr).find(({ id }) => id && id === compAttr.dataFormat)
   const fields = fieldsOf(chosen)

@@ -6,7 +6,7 @@ export const columnStyles = [noSplit, '1:1', '1:2', '2:1', '1:1:1', '1:2:1', '1:
 
 const countOf = (typeVal: string) => (typeVal === noSplit ? 1 : typeVal.split(':').length)
 
-/** Divides a layout anew. Components of columns that fall away go to the last one that is left. */
+/** Changes the number of columns. Components of removed columns move to the last remaining one. */
 export function splitColumns(compAttr: CompAttr, typeVal: string, count = countOf(typeVal)) {
   const { childList = [], childListAttr = [] } = compAttr
   const kept = childList.slice(0, count)

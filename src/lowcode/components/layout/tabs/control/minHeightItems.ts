@@ -1,7 +1,7 @@
 import type { FormItemDescriptor } from '../../../../panel/form/formItems'
 import type { CompAttr } from '../../../../records/nodes'
 
-/** How high a container is at least. */
+/** Settings for the minimum height of a container. */
 export const minHeightItems = ({ hasMinHeight }: CompAttr, least: number): FormItemDescriptor[] => [
   {
     compType: 'aSwitch',

@@ -1,7 +1,7 @@
 import type { ParamRow } from '../../../../records/params'
 import type { TableColumn } from '../../../../records/tables'
 
-/** The list without a column. A heading leaves its columns where it stood. */
+/** Removes a column. If it is a heading, its columns take its place. */
 export function withoutColumn(columns: readonly TableColumn[], gone: TableColumn): TableColumn[] {
   return columns.flatMap((column): TableColumn[] => {
     if (column.id === gone.id) return column.children ?? []
@@ -15,7 +15,7 @@ export const withColumn = (columns: readonly TableColumn[], changed: TableColumn
     return column.children ? { ...column, children: withColumn(column.children, changed) } : column
   })
 
-/** The fields that a column can show, with those of records inside each row. */
+/** The fields that a column can show, including those of nested records. */
 export const columnFields = (
   fields: readonly ParamRow[],
   parent: readonly string[] = [],

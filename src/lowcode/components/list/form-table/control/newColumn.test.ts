@@ -20,7 +20,7 @@ test.each<[Partial<FormTableColumn>, string | undefined]>([
     },
     '未选择列显示项',
   ],
-  // A text's default is the one that can be translated.
+  // For text, only the translatable default counts.
   [{ ...bound, defaultValueType: 'custom', customDefaultValue: 'plain' }, '默认值未填写'],
   [{ ...bound, fieldType: 'INTEGER', defaultValueType: 'custom', customDefaultValue: 0 }, undefined],
   [bound, undefined],

@@ -11,7 +11,7 @@ const openRange: DateRange = {
   endDate: { operator: '<=', valueType: 'fixed', dynamicDate: [], fixedDate: null },
 }
 
-/** What a column is edited with. Older ones lack some of it, and get it once they are confirmed. */
+/** Adds missing settings to an older column. They are saved when the dialog is confirmed. */
 export const completed = (column: FormTableColumn): FormTableColumn => ({
   ...column,
   dateRange: column.dateRange ?? structuredClone(openRange),
@@ -45,7 +45,7 @@ export const newColumn = (): FormTableColumn =>
     minLineCount: 1,
   })
 
-/** What keeps a column from being taken into the table; the first thing alone. */
+/** Returns the first error that prevents adding a column. */
 export function columnFault(column: FormTableColumn, others: readonly FormTableColumn[]): string | undefined {
   const name = getColumnName(column).trim()
   const isPrimitive = !isArray(column) && !isIndex(column)
