@@ -234,16 +234,6 @@ export class EventManage {
     return valuePlace(parentUid, 'code', stageIndex, stageForm, ...wayInto({}, (code as ValueRef).slice(1)))
   }
 
-  /** Writes to the target of a reference. Loop items, system values and responses are read-only. */
-  _setObjVal(reference: ValueRef, value: unknown, currentCompUid = '') {
-    const place = placeOfReference(this.page, reference, currentCompUid)
-    if (place) this.write(place, value)
-  }
-
-  _setSaasDataVal(uid: string, value: unknown, path: ValueRef = []) {
-    this._setObjVal([dataKinds.component, uid, ...path], value)
-  }
-
   /**
    * Writes a value, unless somebody with priority has written there. `goesOn`: the new value is based on the current
    * one, as when an item is added to a list, so it overwrites nobody.

@@ -54,7 +54,7 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && again && !mayRepeat(page, action, again)) {
+  if (isSent && again && !mayRepeat(page, action, doer)) {
     again.isIncomplete = true
     return
   }

@@ -1,9 +1,7 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ActionEntry } from '../records/actions'
-import { compNames } from '../records/nodes'
 import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
-import { collectComponents } from '../values/nodes'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
 import { cardPlace, isField, meets } from './places'
@@ -29,16 +27,6 @@ export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry
     return isSent && isFixed(target) ? [] : places
   })
 
-/** Whether an event comes from a card or stage with fields. */
-function isAmongFields(manage: EventManage) {
-  const { layoutInfo, belongInfo } = manage.extraData
-  const list = belongInfo && manage._findComponentObj(belongInfo.uid)
-  return (
-    layoutInfo?.belongto === compNames.stage ||
-    Boolean(list && collectComponents([list], ({ type }) => type === 'form').length)
-  )
-}
-
 /** The values of the page that a mapping sends, with those of the card that the event comes from. */
 export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
   sourcesOf(rows).flatMap((code): Place[] => {
@@ -56,7 +44,7 @@ export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Pro
   // One field leads to the next.
   const hasFields =
     places.some(place => isField(page, place)) ||
-    (sourcesOf(rows).some(([kind]) => Number(kind) === dataKinds.loopItem) && isAmongFields(manage))
+    sourcesOf(rows).some(([kind]) => Number(kind) === dataKinds.loopItem)
   return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
 }
 

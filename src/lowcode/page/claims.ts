@@ -48,10 +48,6 @@ interface Run {
 export interface Again {
   /** Something is missing: what did not come out may only be late. */
   isIncomplete?: boolean
-  /** It asks once more what taps have read, and sends nothing. */
-  repeatsTaps?: boolean
-  /** It only tells what is different each time. */
-  isTrial?: boolean
   /** Lists that an event wants to be loaded anew. */
   lists: Set<string>
 }
@@ -97,16 +93,14 @@ export interface Claim {
 }
 interface PageClaims {
   own: Doer
-  /** By the value, or component, that they lie in. */
-  claims: Map<string, Map<string, Claim>>
+  claims: Claim[]
   questions: Set<Question>
 }
 const pages = new WeakMap<PageInterface, PageClaims>()
 function claimsOf(page: PageInterface) {
-  if (!pages.has(page)) pages.set(page, { own: pageActs(), claims: new Map(), questions: new Set() })
+  if (!pages.has(page)) pages.set(page, { own: pageActs(), claims: [], questions: new Set() })
   return pages.get(page)!
 }
-const holderOf = ([kind, id]: Place) => `${kind}/${id}`
 
 /** What the page does by itself, since it has opened last. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
@@ -131,11 +125,8 @@ function comesFirst(one: Doer, other: Doer) {
   return one.run.event === other.run.event && isLaterRun
 }
 
-export function claimsAt(page: PageInterface, place: Place = []) {
-  const { claims } = claimsOf(page)
-  const near = place.length ? [claims.get(holderOf(place))] : [...claims.values()]
-  return near.flatMap(found => [...(found?.values() ?? [])]).filter(claim => meets(claim.place, place))
-}
+export const claimsAt = (page: PageInterface, place: Place = []) =>
+  claimsOf(page).claims.filter(claim => meets(claim.place, place))
 
 const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
   by === 'page' && !isFollowing && number < pageItself(page).number
@@ -144,9 +135,9 @@ export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
   !isOutdated(page, doer) && !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer))
 
 export function putClaim(page: PageInterface, claim: Claim) {
-  const { claims } = claimsOf(page)
-  const near = claims.get(holderOf(claim.place)) ?? new Map<string, Claim>()
-  claims.set(holderOf(claim.place), near.set(JSON.stringify(claim.place), claim))
+  const all = claimsOf(page)
+  const isThere = ({ place }: Claim) => place.length === claim.place.length && meets(place, claim.place)
+  all.claims = [...all.claims.filter(other => !isThere(other)), claim]
 }
 /** Takes a place by writing there. False where somebody comes first. */
 export function claim(page: PageInterface, doer: Doer, place: Place, answer?: Answer): boolean {
@@ -163,23 +154,21 @@ export function claimNow(page: PageInterface, ...places: readonly Place[]) {
 }
 /** Another value has come in place of those that somebody may have written in. */
 export function forgetClaims(page: PageInterface, place: Place, isWhole = false) {
-  const near = claimsOf(page).claims.get(holderOf(place))
-  for (const [key, claim] of near ?? [])
-    if (meets(claim.place, place) && (isWhole || claim.place.length > place.length)) near!.delete(key)
+  const all = claimsOf(page)
+  const isGone = (one: Place) => meets(one, place) && (isWhole || one.length > place.length)
+  all.claims = all.claims.filter(claim => !isGone(claim.place))
 }
 
 /** The items of a list stand elsewhere by now, or nowhere: what was written there, or is asked for, goes with them. */
 export function moveItems(page: PageInterface, list: Place, to: (index: number) => number) {
-  const { claims, questions } = claimsOf(page)
+  const all = claimsOf(page)
   function moved(place: Place): Place[] {
     const index = Number(place[list.length])
     if (!meets(place, list) || !Number.isInteger(index)) return [place]
     return to(index) < 0 ? [] : [[...list, to(index), ...place.slice(list.length + 1)]]
   }
-  const near = [...(claims.get(holderOf(list))?.values() ?? [])]
-  const after = near.flatMap(claim => moved(claim.place).map(place => ({ ...claim, place })))
-  claims.set(holderOf(list), new Map(after.map(claim => [JSON.stringify(claim.place), claim])))
-  for (const question of questions) question.places = question.places.flatMap(moved)
+  all.claims = all.claims.flatMap(claim => moved(claim.place).map(place => ({ ...claim, place })))
+  for (const question of all.questions) question.places = question.places.flatMap(moved)
 }
 
 /** Notes what a run writes, for what it reads from then on. */

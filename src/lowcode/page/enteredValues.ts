@@ -20,7 +20,7 @@ import {
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSentWith } from './sentByTaps'
+import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
 /** One value of the page, and who has written it. */
@@ -62,7 +62,7 @@ const isDone = (page: PageInterface, { place, sentAt, doer, answer }: Claim) =>
   sentAt &&
   !answer &&
   isField(page, place) &&
-  !unsentOn(page).some(other => isSentWith(page, place, other.place))
+  !unsentOn(page).some(other => isSentByTap(page, place, other.place))
 
 /** The page as the member leaves it; nothing where they have done nothing. */
 function keptOf(page: PageInterface) {

@@ -22,7 +22,7 @@ import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt } from './places'
-import { isSentWith } from './sentByTaps'
+import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
 /**
@@ -109,10 +109,9 @@ const running = new WeakMap<PageInterface, Opening>()
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
 type Run = (doer: Doer) => unknown
-type How = [sources: readonly string[], run: Run, repeatsTaps?: boolean]
 
 /** Lets these sources write once more. They read the page without what they have written the last time. */
-function produce(page: PageInterface, [sources, run, repeatsTaps]: How, isTrial = false) {
+function produce(page: PageInterface, sources: readonly string[], run: Run) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
@@ -121,12 +120,7 @@ function produce(page: PageInterface, [sources, run, repeatsTaps]: How, isTrial 
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
-  const opening: Opening = {
-    ...pageActs(),
-    own,
-    again: { lists: new Set(), repeatsTaps, isTrial },
-    isSilent: true,
-  }
+  const opening: Opening = { ...pageActs(), own, again: { lists: new Set() }, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
@@ -154,7 +148,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** What goes out with a value and is not sent yet, but for what the same tap has put beside it, such as the id of a row. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentWith(page, place, one.place))
+  return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
 /** What goes out with something unsent would change. A gap that is filled is no such change. */
 const besideUnsent = (page: PageInterface, unit: readonly Draft[]) =>
@@ -180,7 +174,8 @@ function judge(
   const isWrittenSince = beside.some(one =>
     unsentWith(page, one.place).some(({ doer }) => doer.number > number),
   )
-  return isWrittenSince || !hasSentSince(page) ? 'kept' : 'asked'
+  const mayAsk = hasSentSince(page) && page.here.isOpen() && !isWrittenSince
+  return mayAsk ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -202,8 +197,8 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
   })
 }
 
-/** Shows what is new. Answers are what the member is to be asked about first. */
-function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
+/** Shows what is new. Answers whether the member is to be asked about it, once the page is whole. */
+function merge(page: PageInterface, opening: Opening, isWhole: boolean): boolean {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
     const key = one.answer ?? one
@@ -215,48 +210,33 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
-  const doubtful: Draft[][] = []
+  let isAsked = false
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
-    if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'same' || verdict === 'taken') takeOver(page, unit)
+    isAsked ||= verdict === 'asked'
+    if (verdict !== 'kept' && (isWhole || verdict !== 'asked')) takeOver(page, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
     }
   }
-  return doubtful
+  return isAsked
 }
 
 /** Milliseconds after which the rest shows, though a service may still be silent. */
 const longestWait = 2000
 
-async function compare(page: PageInterface, { restart }: { restart: () => unknown }, ...how: How) {
-  const { opening, isDone, isNewest } = produce(page, how)
+async function compare(page: PageInterface, { restart }: Ways, sources: readonly string[], run: Run) {
+  const { opening, isDone, isNewest } = produce(page, sources, run)
   const isOver = isDone.then(() => true)
   if (!(await within(isOver, longestWait)) && isNewest()) merge(page, opening, false)
   await isOver
   if (!isNewest()) return false
-  const doubtful = merge(page, opening, true)
+  const isAsked = merge(page, opening, true)
   // Late answers of earlier openings bring nothing more.
-  if (how[0].includes('created')) renew(page, pageActs())
-  if (doubtful.length) {
-    // What is different each time, such as a number for a new form, is no news.
-    const other = produce(page, how, true)
-    await other.isDone
-    const isSteady = ({ place, value }: Draft) =>
-      other.opening.own.some(one => keyOf(one) === keyOf({ ...one, place }) && isSameValue(one.value, value))
-    const real = doubtful.filter(
-      unit =>
-        other.isNewest() &&
-        page.here.isOpen() &&
-        judge(page, opening, unit, []) === 'asked' &&
-        besideUnsent(page, unit).some(isSteady),
-    )
-    for (const unit of real) takeOver(page, unit)
-    if (real.length && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
-  }
+  if (sources.includes('created')) renew(page, pageActs())
   running.delete(page)
+  if (isAsked && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
   return true
 }
 
@@ -271,6 +251,6 @@ export async function openAgain(page: PageInterface, sources: readonly string[],
   if (!(await compare(page, ways, sources, run))) return
   const answers = new Set(claimsAt(page).flatMap(({ answer }) => (answer?.again ? [answer] : [])))
   const repeatAll: Run = doer => Promise.all([...answers].map(answer => ways.repeat(doer, answer)))
-  if (answers.size) await compare(page, ways, [], repeatAll, true)
+  if (answers.size) await compare(page, ways, [], repeatAll)
   noteSeen(page)
 }

@@ -4,7 +4,7 @@ import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
-import type { Again, Place } from './claims'
+import type { Doer, Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, writtenPlaces } from './places'
@@ -42,67 +42,64 @@ function followingOf(action: ActionConfig): (readonly ActionEntry[] | undefined)
   return [ok?.actions, cancel?.actions, targetPage?.returnActions, targetPage?.userReturnActions]
 }
 
+/** The actions of a list, with all that may follow them. */
+const allActions = (entries: readonly ActionEntry[] = []): ActionConfig[] =>
+  entries.flatMap(entry =>
+    'conditionGroup' in entry
+      ? allActions(entry.actions)
+      : [entry, ...followingOf(entry).flatMap(next => allActions(next))],
+  )
+
 const anyField: ValueRef = ['*']
 
-/** What a list of actions sends of what stood on the page before it. */
-function sentBy(
-  actions: readonly ActionEntry[] = [],
-  returnParams: readonly ParamRow[],
-  before: { read: readonly ValueRef[]; written: readonly string[] } = { read: [], written: [] },
-): ValueRef[] {
-  let { read, written } = before
-  return actions.flatMap((action): ValueRef[] => {
-    if ('conditionGroup' in action) return sentBy(action.actions, returnParams, { read, written })
-    // Nobody knows what a script of the company's sends.
-    if (action.type === 'setCustomCode') return [anyField]
-    const rows = sentRows(action, returnParams)
-    const sent = rows.length ? [...read, ...sourcesOf(rows)] : []
-    const own = sent.filter(source => !written.includes(String(source)))
-    const { calculate, target } = (action.type === 'setCalculate' && action.params) || {}
-    const made = rowsOf(action.type === 'setVal' ? action.setConfig : [])
-    read = [...read, ...sourcesOf(made), ...(calculate?.refrenceVars ?? []).map(({ code }) => code)]
-    written = [...written, ...[...made.map(({ code }) => code), ...(target ? [target] : [])].map(String)]
-    return [...own, ...followingOf(action).flatMap(next => sentBy(next, returnParams, { read, written }))]
-  })
+/** What an action reads from the page, to write it elsewhere. */
+function readBy(action: ActionConfig): ValueRef[] {
+  // Nobody knows what a script of the company's sends.
+  if (action.type === 'setCustomCode') return [anyField]
+  if (action.type === 'setCalculate')
+    return (action.params?.calculate?.refrenceVars ?? []).map(({ code }) => code)
+  return sourcesOf(rowsOf(action.type === 'setVal' ? action.setConfig : []))
 }
 
 /** What goes out with one tap: references to values of the page. */
-type Sending = readonly ValueRef[]
+function sendingOf(entries: readonly ActionEntry[], returnParams: readonly ParamRow[]): ValueRef[] {
+  const actions = allActions(entries)
+  const sent = actions.flatMap(action => sentRows(action, returnParams))
+  const isSending = sent.length > 0 || actions.some(({ type }) => type === 'setCustomCode')
+  return isSending ? [...sourcesOf(sent), ...actions.flatMap(readBy)] : []
+}
 
-const known = new WeakMap<object, readonly Sending[]>()
+const known = new WeakMap<object, readonly ValueRef[][]>()
 /** What each tap of a page sends, or hands back to another page. */
-export function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
+function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
   if (!pageInfor) return []
   if (!known.has(pageInfor))
     known.set(
       pageInfor,
-      tapsIn([pageInfor, processFuncs])
-        .map(({ actions }) => sentBy(actions, returnParams))
-        .filter(({ length }) => length > 0),
+      tapsIn([pageInfor, processFuncs]).map(({ actions }) => sendingOf(actions, returnParams)),
     )
   return known.get(pageInfor)!
 }
 
 /** Whether something at a place goes out with a tap. Those of a card or stage send what stands in it. */
-export const goesOutWith = (page: PageInterface, sending: Sending, place: Place) =>
+const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: Place) =>
   sending.some(source => {
     if (source === anyField) return isField(page, place)
     if (Number(source[0]) === dataKinds.loopItem) return place.length > 3 && place.at(-1) === source[1]
     const found = placeOfReference(page, source)
     return Boolean(found && meets(found, place))
   })
-export const isSentByTap = (page: PageInterface, place: Place) =>
-  sendingsOf(page).some(sending => goesOutWith(page, sending, place))
-/** Whether two values go out together, such as the id of a record and a remark on it. */
-export const isSentWith = (page: PageInterface, one: Place, other: Place) =>
-  sendingsOf(page).some(sending => goesOutWith(page, sending, one) && goesOutWith(page, sending, other))
+/** Whether values go out with a tap, all of them together, such as the id of a record and a remark on it. */
+export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
+  sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
 /**
  * Whether a page that opens once more sends what it sends each time. What begins a new record, such as a draft, would
  * begin one beside that in which somebody is writing.
  */
-export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { repeatsTaps }: Again) {
-  if (repeatsTaps) return canAskAgain(page, action)
+export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
+  // What a tap has asked for.
+  if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
   return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
 }

@@ -31,7 +31,8 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   doer.run.hasSent = true
-  const places = sentPlaces(manage, rows)
+  // What a page sends as it opens, such as a search word, is not saved by that.
+  const places = doer.by === 'member' ? sentPlaces(manage, rows) : []
   try {
     const answer = await send()
     for (const claim of answer.isRefused ? [] : claimsAt(page))
