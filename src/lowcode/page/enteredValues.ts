@@ -17,35 +17,29 @@ import {
   type Claim,
   type Place,
 } from './claims'
+import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
-import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSentByTap } from './sentByTaps'
-import { unsentOn } from './unsent'
+import { isField, put, valueAt } from './places'
 
 /** One value of the page, and who has written it. */
-interface Entry {
+export interface Entry {
   place: Place
   value?: unknown
-  /** Earlier clients named the record of a card here. */
-  owner?: string
   by?: Claim['doer']['by']
   isFollowing?: boolean
   isSent?: boolean
   /** Its place among the kept ones. */
   answer?: number
 }
-interface Kept {
+export interface Kept {
   at: number
   answers?: Answer[]
-  /** In their order. Earlier clients kept pairs. */
-  entries?: (Entry | [Place, unknown])[]
+  /** In their order. */
+  entries: Entry[]
   products?: Product[]
   /** Where on the member's way it was left, if it is for this place alone. */
   opening?: string
-  /** As earlier clients kept it: by component, with all variables of the page. */
-  values?: Record<string, unknown>
-  variables?: [id: string, value: unknown][]
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
@@ -56,19 +50,12 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** What was typed and sent is the platform's, unless it goes out once more with something else. */
-const isDone = (page: PageInterface, { place, sentAt, doer, answer }: Claim) =>
-  doer.by === 'member' &&
-  sentAt &&
-  !answer &&
-  isField(page, place) &&
-  !unsentOn(page).some(other => isSentByTap(page, place, other.place))
-
-/** The page as the member leaves it; nothing where they have done nothing. */
+/** The page as the member leaves it; nothing where the platform has all that they have done. */
 function keptOf(page: PageInterface) {
-  const all = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
-  const done = all.filter(claim => isDone(page, claim))
-  const claims = all.filter(claim => !done.includes(claim))
+  const claims = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
+  const isOfMember = ({ doer, sentAt, place }: Claim) =>
+    doer.by === 'member' && !(sentAt && isField(page, place))
+  if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ place, doer: { by, isFollowing }, sentAt, answer }): Entry => {
     // Stages come back together.
@@ -76,10 +63,8 @@ function keptOf(page: PageInterface) {
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
     return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer: answers.indexOf(answer!) }
   })
-  const products = [...productsOf(page).values()].filter(
-    ({ place }) => place[0] !== 'page' && !done.some(one => meets(one.place, place)),
-  )
-  return claims.some(({ doer }) => doer.by === 'member') ? { entries, answers, products } : undefined
+  const products = [...productsOf(page).values()].filter(({ place }) => place[0] !== 'page')
+  return { entries, answers, products }
 }
 
 const longest = 24 * 3600_000
@@ -130,13 +115,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     else if (!isForNext) forget()
   })
 
-  const kept: Kept | undefined = copyOf(onDevice.read(writer, shelfPlace))
+  const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
   if (!kept || Date.now() - kept.at > longest || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers = [], values = {}, variables = [], products = [] } = kept
-  const earlier = [
-    ...Object.entries(values).map(([uid, value]): [Place, unknown] => [valuePlace(uid), value]),
-    ...variables.map(([id, value]): [Place, unknown] => [['variableConfig', id], value]),
-  ]
+  const { entries, answers = [], products = [] } = kept
   products.forEach(product => putProduct(page, product))
 
   function putBack({ place, value, by = 'member', isFollowing, isSent, answer }: Entry, at = place) {
@@ -145,11 +126,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && place[0] !== 'page') put(page, at, value, true)
     putClaim(page, { place, doer, sentAt: isSent ? doer.number : undefined, answer: answers[answer ?? -1] })
   }
-  for (const entry of entries ?? earlier) {
-    const one: Entry = Array.isArray(entry) ? { place: entry[0], value: entry[1] } : entry
-    if (!isInCard(one.place)) putBack(one)
-    else waiting.push({ ...one, place: one.place.map((step, at) => (at === 3 ? (one.owner ?? step) : step)) })
-  }
+  for (const entry of entries)
+    if (isInCard(entry.place)) waiting.push(entry)
+    else putBack(entry)
   // All of that was before the page opens.
   renew(page, pageActs())
 

@@ -197,8 +197,8 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
   })
 }
 
-/** Shows what is new. Answers whether the member is to be asked about it, once the page is whole. */
-function merge(page: PageInterface, opening: Opening, isWhole: boolean): boolean {
+/** Shows what is new. Answers are what the member is to be asked about first. */
+function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
     const key = one.answer ?? one
@@ -210,17 +210,17 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): boolean
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
-  let isAsked = false
+  const doubtful: Draft[][] = []
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
-    isAsked ||= verdict === 'asked'
-    if (verdict !== 'kept' && (isWhole || verdict !== 'asked')) takeOver(page, unit)
+    if (verdict === 'asked') doubtful.push(unit)
+    if (verdict === 'same' || verdict === 'taken') takeOver(page, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
     }
   }
-  return isAsked
+  return doubtful
 }
 
 /** Milliseconds after which the rest shows, though a service may still be silent. */
@@ -232,11 +232,21 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
   if (!(await within(isOver, longestWait)) && isNewest()) merge(page, opening, false)
   await isOver
   if (!isNewest()) return false
-  const isAsked = merge(page, opening, true)
+  let news = merge(page, opening, true)
   // Late answers of earlier openings bring nothing more.
   if (sources.includes('created')) renew(page, pageActs())
+  if (news.length) {
+    // What is different each time, such as a number for a new form, is no news.
+    const next = produce(page, sources, run)
+    await next.isDone
+    if (!next.isNewest()) return false
+    const isSteady = (one: Draft) =>
+      next.opening.own.some(other => keyOf(other) === keyOf(one) && isSameValue(other.value, one.value))
+    news = news.filter(unit => judge(page, opening, unit.filter(isSteady), []) === 'asked')
+    for (const unit of news) takeOver(page, unit)
+  }
   running.delete(page)
-  if (isAsked && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
+  if (news.length && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
   return true
 }
 

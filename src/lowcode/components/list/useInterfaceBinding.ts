@@ -5,6 +5,7 @@ import { follow, type Doer } from '../../page/claims'
 import { noteRefilled } from '../../page/openings'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace } from '../../page/places'
+import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
@@ -182,7 +183,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     try {
       const answered = hasPager.value ? question() : ''
       const replies = await follow(page, doer, [place], askPages(first, last))
-      if (!isNewest()) return
+      // Text that was typed into the rows meanwhile stays.
+      if (!isNewest() || (doer.again && unsentOn(page, place).length)) return
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
