@@ -14,17 +14,12 @@ function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0
   return place ? [place] : []
 }
 
-/** Rows that come to a list. They hold back whoever sends it, not those who add others. */
-const moreRows = 'more rows'
-
 /** The places that wait for an answer: those that it may write to, and the actions behind it. */
 export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry[], isSent = false) =>
   targetsOf(actions).flatMap((target): Place[] => {
     if ('view' in target) return []
-    const places = placesOf(manage, target)
-    if (changesList(target)) return places.map(place => [...place, moreRows])
     // A form that empties itself once it is sent holds back nobody.
-    return isSent && isFixed(target) ? [] : places
+    return isSent && isFixed(target) ? [] : placesOf(manage, target)
   })
 
 /** The values of the page that a mapping sends, with those of the card that the event comes from. */
@@ -53,7 +48,7 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
   const lists = rowsOf(assignConfig)
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
-  const isWanted = (place: Place) => place.at(-1) !== moreRows && lists.some(list => meets(list, place))
+  const isWanted = (place: Place) => lists.some(list => meets(list, place))
   const { again } = manage.doer
   if (openQuestions(manage.page, isWanted, again).length) await answered(manage.page, isWanted, again)
 }

@@ -1,5 +1,5 @@
 import { isRecord } from '@/commons/utils/isRecord'
-import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
+import type { ActionConfig, ActionOf } from '../records/actions'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
@@ -14,14 +14,15 @@ export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
 
 /** Long descriptions, and a page that stands there with taps of its own. */
 const passedBy = ['interfaceInfo', 'definedSaaSData', 'styleConfig', 'currentPage']
-function tapsIn(part: unknown): ActionEvent[] {
-  if (Array.isArray(part)) return part.flatMap(tapsIn)
+/** All records of a configuration, such as the actions that follow an answer, a question or a page that is opened. */
+function recordsIn(part: unknown): Record<string, unknown>[] {
+  if (Array.isArray(part)) return part.flatMap(recordsIn)
   if (!isRecord(part)) return []
-  if (part.eventType && Array.isArray(part.actions)) return [part as unknown as ActionEvent]
-  return Object.entries(part).flatMap(([key, inner]) => {
-    if (passedBy.includes(key)) return []
-    return tapsIn(key === 'actionModel' ? modelOf(inner as string) : inner)
-  })
+  const inner = Object.entries(part).filter(([key]) => !passedBy.includes(key))
+  return [
+    part,
+    ...inner.flatMap(([key, one]) => recordsIn(key === 'actionModel' ? modelOf(one as string) : one)),
+  ]
 }
 
 /** What goes out with an action, if anything does. */
@@ -33,22 +34,6 @@ function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): read
   // The next page of a form sends what it is handed.
   return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
 }
-
-/** The actions that may follow one: behind its answer, a question or a page that it opens. */
-function followingOf(action: ActionConfig): (readonly ActionEntry[] | undefined)[] {
-  if (action.type === 'setInterface') return [action.returnActions?.success, action.returnActions?.fail]
-  if (action.type !== 'setSystemAction') return []
-  const { ok, cancel, targetPage } = action.params ?? {}
-  return [ok?.actions, cancel?.actions, targetPage?.returnActions, targetPage?.userReturnActions]
-}
-
-/** The actions of a list, with all that may follow them. */
-const allActions = (entries: readonly ActionEntry[] = []): ActionConfig[] =>
-  entries.flatMap(entry =>
-    'conditionGroup' in entry
-      ? allActions(entry.actions)
-      : [entry, ...followingOf(entry).flatMap(next => allActions(next))],
-  )
 
 const anyField: ValueRef = ['*']
 
@@ -62,8 +47,8 @@ function readBy(action: ActionConfig): ValueRef[] {
 }
 
 /** What goes out with one tap: references to values of the page. */
-function sendingOf(entries: readonly ActionEntry[], returnParams: readonly ParamRow[]): ValueRef[] {
-  const actions = allActions(entries)
+function sendingOf(tap: object, returnParams: readonly ParamRow[]): ValueRef[] {
+  const actions = recordsIn(tap) as unknown as ActionConfig[]
   const sent = actions.flatMap(action => sentRows(action, returnParams))
   const isSending = sent.length > 0 || actions.some(({ type }) => type === 'setCustomCode')
   return isSending ? [...sourcesOf(sent), ...actions.flatMap(readBy)] : []
@@ -76,7 +61,9 @@ function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
   if (!known.has(pageInfor))
     known.set(
       pageInfor,
-      tapsIn([pageInfor, processFuncs]).map(({ actions }) => sendingOf(actions, returnParams)),
+      recordsIn([pageInfor, processFuncs])
+        .filter(({ eventType }) => eventType)
+        .map(tap => sendingOf(tap, returnParams)),
     )
   return known.get(pageInfor)!
 }
