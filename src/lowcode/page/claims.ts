@@ -211,16 +211,12 @@ export function follow<T>(
 }
 
 /** Asks for what completes a value, such as a sum or the name of a person: nothing is sent without it. */
-export function lookUp<T>(
+export const lookUp = <T>(
   page: PageInterface,
   places: readonly Place[],
   ask: () => Promise<T>,
   doer = claimantOf(page, places[0]),
-) {
-  for (const question of claimsOf(page).questions)
-    if (question.askAgain === ask) claimsOf(page).questions.delete(question)
-  return follow(page, doer, places, ask(), ask)
-}
+) => follow(page, doer, places, ask(), ask)
 
 /** What is still asked for. A page that opens once more holds up nobody but itself: what goes out is what shows. */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>

@@ -52,7 +52,7 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 
 /** The page as the member leaves it; nothing where the platform has all that they have done. */
 function keptOf(page: PageInterface) {
-  const claims = claimsAt(page).sort((one, other) => one.doer.number - other.doer.number)
+  const claims = claimsAt(page)
   const isOfMember = ({ doer, sentAt, place }: Claim) =>
     doer.by === 'member' && !(sentAt && isField(page, place))
   if (!claims.some(isOfMember)) return undefined

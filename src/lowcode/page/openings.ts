@@ -150,12 +150,6 @@ function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
-/** What goes out with something unsent would change. A gap that is filled is no such change. */
-const besideUnsent = (page: PageInterface, unit: readonly Draft[]) =>
-  unit.filter(
-    one => isNews(page, one) && !isEmpty(valueAt(page, one.place)) && unsentWith(page, one.place).length > 0,
-  )
-
 type Verdict = 'same' | 'taken' | 'kept' | 'asked'
 /** An answer is taken over as a whole, or not at all. `kept`: where the page shows something else than what came out. */
 function judge(
@@ -169,11 +163,11 @@ function judge(
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
-  const beside = besideUnsent(page, unit)
+  // A gap that is filled changes nothing that goes out.
+  const changes = news.filter(({ place }) => !isEmpty(valueAt(page, place)))
+  const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
-  const isWrittenSince = beside.some(one =>
-    unsentWith(page, one.place).some(({ doer }) => doer.number > number),
-  )
+  const isWrittenSince = beside.some(({ doer }) => doer.number > number)
   const mayAsk = hasSentSince(page) && page.here.isOpen() && !isWrittenSince
   return mayAsk ? 'asked' : 'kept'
 }

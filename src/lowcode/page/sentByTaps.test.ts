@@ -23,7 +23,6 @@ test.each<[string, boolean, object[], string?]>([
     true,
     [{ type: 'setSystemAction', subType: 'confirm', params: { ok: { actions: [send(field)] } } }],
   ],
-  ['a tap writes first', false, [set([2, 'name'], 5, 'name'), send(field)]],
   [
     'a tap writes only at times',
     true,

@@ -57,7 +57,6 @@ function sendingOf(tap: object, returnParams: readonly ParamRow[]): ValueRef[] {
 const known = new WeakMap<object, readonly ValueRef[][]>()
 /** What each tap of a page sends, or hands back to another page. */
 function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
-  if (!pageInfor) return []
   if (!known.has(pageInfor))
     known.set(
       pageInfor,
