@@ -18,8 +18,10 @@ function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0
 export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry[], isSent = false) =>
   targetsOf(actions).flatMap((target): Place[] => {
     if ('view' in target) return []
+    const places = placesOf(manage, target)
+    if (changesList(target)) return places.map(place => [...place, 'more rows'])
     // A form that empties itself once it is sent holds back nobody.
-    return isSent && isFixed(target) ? [] : placesOf(manage, target)
+    return isSent && isFixed(target) ? [] : places
   })
 
 /** The values of the page that a mapping sends, with those of the card that the event comes from. */
@@ -48,7 +50,7 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
   const lists = rowsOf(assignConfig)
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
-  const isWanted = (place: Place) => lists.some(list => meets(list, place))
+  const isWanted = (place: Place) => lists.some(list => place.length <= list.length && meets(list, place))
   const { again } = manage.doer
   if (openQuestions(manage.page, isWanted, again).length) await answered(manage.page, isWanted, again)
 }

@@ -150,14 +150,9 @@ function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
-type Verdict = 'same' | 'taken' | 'kept' | 'asked'
+
 /** An answer is taken over as a whole, or not at all. `kept`: where the page shows something else than what came out. */
-function judge(
-  page: PageInterface,
-  { number }: Opening,
-  unit: readonly Draft[],
-  kept: readonly Place[],
-): Verdict {
+function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[], kept: readonly Place[]) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'same'
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])

@@ -183,8 +183,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     try {
       const answered = hasPager.value ? question() : ''
       const replies = await follow(page, doer, [place], askPages(first, last))
-      // Text that was typed into the rows meanwhile stays.
-      if (!isNewest() || (doer.again && unsentOn(page, place).length)) return
+      if (!isNewest()) return
+      // Text that was typed into the shown rows meanwhile stays, and they with it.
+      if (doer.again && current.value && unsentOn(page, place).length) return void (asked = shownFor)
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
