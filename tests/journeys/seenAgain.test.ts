@@ -870,6 +870,29 @@ test('a form shows its record though a later question for it has come to nothing
   await expect(field(page, '名称')).toHaveValue('水泵')
 })
 
+test('text typed into a list stays there when the rows of the way back come late', async ({
+  page,
+  open,
+  install,
+}) => {
+  const rows = cards(
+    'list',
+    [words('name', `行${tag('名称', loopItem, 'name')}`), input('读数')],
+    records('things'),
+  )
+  const service = await install({ nodes: [rows] }, () => things)
+  await open('/paasrend/app')
+  const reading = page.locator('.card-item').filter({ hasText: '行乙' }).getByRole('textbox')
+  await expect(reading).toBeVisible()
+  const answer = service.hold('things')
+  await lookAtHelp(page)
+  await expect.poll(() => service.sent).toEqual(['things', 'things'])
+  await reading.fill('12')
+  answer()
+  await calm(page)
+  await expect(reading).toHaveValue('12')
+})
+
 test('a pop-up stays open when the pull of the page below it ends', async ({ page, open, install }) => {
   const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
   const application = {

@@ -88,6 +88,8 @@ export class EventManage {
   /** Who started the run, the member or the page itself. Decides who wins if both write the same value. */
   doer: Doer
   eventType = ''
+  /** All actions of the event. */
+  actions: readonly ActionEntry[] = []
   extraData: ExtraData = {}
   callbacks: Callbacks = {}
   saasDataValidators: readonly SaasValidator[] = []
@@ -163,6 +165,7 @@ export class EventManage {
     if (event?.actions?.length) {
       forgetRefusal()
       this.eventType = eventType
+      this.actions = event.actions
       this.doer = runOf(extraData.doer ?? nextAct(), event.actions)
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators

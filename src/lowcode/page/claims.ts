@@ -33,21 +33,16 @@ export interface Doer {
   readonly again?: Again
   /** It leads nowhere, and tells nothing: it has done so before. */
   readonly isSilent?: boolean
-  readonly run: Run
-}
-
-/** One run of an event's actions. */
-interface Run {
-  readonly event?: object
-  readonly turn?: number
-  /** Whatever the member does since, they may be asked what is to follow. */
-  hasSent?: boolean
+  /** One run of an event's actions. Who has sent may be asked what is to follow, whatever they do since. */
+  readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
 
 /** What all that a page does as it opens once more knows of one another. */
 export interface Again {
   /** Something is missing: what did not come out may only be late. */
   isIncomplete?: boolean
+  /** It only tells what is different each time. */
+  isTrial?: boolean
   /** Lists that an event wants to be loaded anew. */
   lists: Set<string>
 }
@@ -91,14 +86,10 @@ export interface Claim {
   /** Since when the platform has it. */
   sentAt?: number
 }
-interface PageClaims {
-  own: Doer
-  claims: Claim[]
-  questions: Set<Question>
-}
-const pages = new WeakMap<PageInterface, PageClaims>()
+const noClaims = () => ({ own: pageActs(), claims: [] as Claim[], questions: new Set<Question>() })
+const pages = new WeakMap<PageInterface, ReturnType<typeof noClaims>>()
 function claimsOf(page: PageInterface) {
-  if (!pages.has(page)) pages.set(page, { own: pageActs(), claims: [], questions: new Set() })
+  if (!pages.has(page)) pages.set(page, noClaims())
   return pages.get(page)!
 }
 

@@ -21,6 +21,8 @@ import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, put, valueAt } from './places'
+import { isSentByTap } from './sentByTaps'
+import { unsentOn } from './unsent'
 
 /** One value of the page, and who has written it. */
 export interface Entry {
@@ -50,11 +52,14 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** The page as the member leaves it; nothing where the platform has all that they have done. */
+/** The page as the member leaves it; nothing where they have done nothing. */
 function keptOf(page: PageInterface) {
-  const claims = claimsAt(page)
-  const isOfMember = ({ doer, sentAt, place }: Claim) =>
-    doer.by === 'member' && !(sentAt && isField(page, place))
+  const isOfMember = ({ doer }: Claim) => doer.by === 'member'
+  // What was typed and sent is the platform's, unless it goes out once more with something else.
+  const isOver = (claim: Claim) =>
+    Boolean(isOfMember(claim) && claim.sentAt && !claim.answer && isField(page, claim.place)) &&
+    !unsentOn(page).some(({ place }) => isSentByTap(page, claim.place, place))
+  const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ place, doer: { by, isFollowing }, sentAt, answer }): Entry => {
@@ -63,7 +68,9 @@ function keptOf(page: PageInterface) {
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
     return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer: answers.indexOf(answer!) }
   })
-  const products = [...productsOf(page).values()].filter(({ place }) => place[0] !== 'page')
+  const products = [...productsOf(page).values()].filter(
+    ({ place }) => place[0] !== 'page' && !claimsAt(page, place).some(isOver),
+  )
   return { entries, answers, products }
 }
 

@@ -111,7 +111,7 @@ export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pag
 type Run = (doer: Doer) => unknown
 
 /** Lets these sources write once more. They read the page without what they have written the last time. */
-function produce(page: PageInterface, sources: readonly string[], run: Run) {
+function produce(page: PageInterface, sources: readonly string[], run: Run, isTrial = false) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
@@ -120,7 +120,7 @@ function produce(page: PageInterface, sources: readonly string[], run: Run) {
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
-  const opening: Opening = { ...pageActs(), own, again: { lists: new Set() }, isSilent: true }
+  const opening: Opening = { ...pageActs(), own, again: { lists: new Set(), isTrial }, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
@@ -226,7 +226,7 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
   if (sources.includes('created')) renew(page, pageActs())
   if (news.length) {
     // What is different each time, such as a number for a new form, is no news.
-    const next = produce(page, sources, run)
+    const next = produce(page, sources, run, true)
     await next.isDone
     if (!next.isNewest()) return false
     const isSteady = (one: Draft) =>

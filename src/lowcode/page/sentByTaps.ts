@@ -35,23 +35,31 @@ function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): read
   return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
 }
 
-const anyField: ValueRef = ['*']
-
-/** What an action reads from the page, to write it elsewhere. */
-function readBy(action: ActionConfig): ValueRef[] {
-  // Nobody knows what a script of the company's sends.
-  if (action.type === 'setCustomCode') return [anyField]
-  if (action.type === 'setCalculate')
-    return (action.params?.calculate?.refrenceVars ?? []).map(({ code }) => code)
-  return sourcesOf(rowsOf(action.type === 'setVal' ? action.setConfig : []))
+/** What an action writes from other values of the page. */
+function madeBy(action: ActionConfig): ParamRow[] {
+  if (action.type === 'setVal') return rowsOf(action.setConfig)
+  const { target: code = [], calculate } = (action.type === 'setCalculate' && action.params) || {}
+  return (calculate?.refrenceVars ?? []).map(({ code: rightValue }) => ({ code, rightValue }))
+}
+const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
+/** What a tap sends, with all that it is made from on the way. */
+export function withParts(sent: readonly ParamRow[], tap: unknown): readonly ParamRow[] {
+  const made = actionsOf(tap).flatMap(madeBy)
+  // The loop also takes the rows that are added to it.
+  const all = new Set(sent)
+  for (const row of all)
+    for (const part of made)
+      if (sourcesOf([row]).some(source => meets(source, part.code as ValueRef))) all.add(part)
+  return [...all]
 }
 
+const anyField: ValueRef = ['*']
 /** What goes out with one tap: references to values of the page. */
-function sendingOf(tap: object, returnParams: readonly ParamRow[]): ValueRef[] {
-  const actions = recordsIn(tap) as unknown as ActionConfig[]
-  const sent = actions.flatMap(action => sentRows(action, returnParams))
-  const isSending = sent.length > 0 || actions.some(({ type }) => type === 'setCustomCode')
-  return isSending ? [...sourcesOf(sent), ...actions.flatMap(readBy)] : []
+function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
+  const sent = actionsOf(tap).flatMap(action => sentRows(action, returnParams))
+  // Nobody knows what a script of the company's sends.
+  const isScript = actionsOf(tap).some(({ type }) => type === 'setCustomCode')
+  return [...sourcesOf(withParts(sent, tap)), ...(isScript ? [anyField] : [])]
 }
 
 const known = new WeakMap<object, readonly ValueRef[][]>()
@@ -83,11 +91,12 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
  * Whether a page that opens once more sends what it sends each time. What begins a new record, such as a draft, would
  * begin one beside that in which somebody is writing.
  */
-export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
+export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source, again }: Doer) {
   // What a tap has asked for.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
+  const sent = places.filter(place => isSentByTap(page, place))
+  return !hasUnsent(page) || (sent.length < places.length && !(again?.isTrial && !sent.length))
 }
 
 /**

@@ -5,7 +5,7 @@ import { claimsAt, nextNumber, type Claim, type Place } from './claims'
 import { noteKnown } from './openings'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
-import { isSentByTap } from './sentByTaps'
+import { isSentByTap, withParts } from './sentByTaps'
 
 /** What a tap has shown or hidden is sent nowhere. `since`: what was sent later counts, too. */
 const isUnsent = ({ doer, answer, sentAt, place: [kind] }: Claim, since: number) =>
@@ -32,7 +32,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const { page, doer } = manage
   doer.run.hasSent = true
   // What a page sends as it opens, such as a search word, is not saved by that.
-  const places = doer.by === 'member' ? sentPlaces(manage, rows) : []
+  const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
   try {
     const answer = await send()
     for (const claim of answer.isRefused ? [] : claimsAt(page))

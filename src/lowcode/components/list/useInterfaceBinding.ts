@@ -185,7 +185,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       // Text that was typed into the shown rows meanwhile stays, and they with it.
-      if (doer.again && current.value && unsentOn(page, place).length) return void (asked = shownFor)
+      if (doer.again && current.value && unsentOn(page, place).length) {
+        doer.again.isIncomplete = true
+        asked = shownFor
+        return
+      }
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
