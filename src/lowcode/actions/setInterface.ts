@@ -15,13 +15,14 @@ import type { Operation } from './operations'
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { interfaceInfo, inputParams, outputParams } = action
   const { saasData: SaaSData, ...context } = manage.context()
-  const answer = await callInterface<ServiceReply>({
+  const call = {
     ...context,
     apiInfo: interfaceInfo!,
     paramsConfig: inputParams,
     SaaSData,
     outerPageId: manage.currentPageId,
-  })
+  }
+  const answer = await callInterface<ServiceReply>(call, { noPopupMessage: manage.doer.isSilent })
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
   const reply = namedReply(interfaceInfo!, answer)
   // A new action stores an empty object here instead of a list.
@@ -54,7 +55,7 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && again && !mayRepeat(page, action, doer)) {
+  if (isSent && again && (again.isTrial || !mayRepeat(page, action, doer))) {
     again.isIncomplete = true
     return
   }
@@ -92,7 +93,7 @@ export default (async (asking, action, run, behind) => {
     if (!answer) return false
     const { isRefused, reply } = answer
     if (isRefused) {
-      if (!failActions?.length)
+      if (!failActions?.length && !doer.isSilent)
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return

@@ -6,8 +6,6 @@ import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/wr
 import { answered, openQuestions, type Place } from './claims'
 import { cardPlace, isField, meets } from './places'
 
-/** What is asked for, and who waits for it. */
-
 /** Where a reference leads, if it is to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
   const place = manage.placeOf(row)

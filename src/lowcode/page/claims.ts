@@ -6,13 +6,11 @@ import type { PageInterface } from './pageInterface'
 import { meets } from './places'
 
 /**
- * Race conditions on a page: each value knows who wrote it last.
+ * Race conditions on a page: each value knows who wrote it last. A page that is seen again is in `openings`.
  *
  * - What the member does comes before what the page does by itself, and a later act before an earlier one.
  * - Of what follows from changes, such as a sum, the latest run counts.
  * - Whoever sends waits for the answers that will still write what is sent.
- *
- * What happens when the page is seen again is in `openings`.
  */
 
 /** Where a value of the page lies: whose it is, and the way to a field of it. */
@@ -41,7 +39,7 @@ export interface Doer {
 export interface Again {
   /** Something is missing: what did not come out may only be late. */
   isIncomplete?: boolean
-  /** It only tells what is different each time. */
+  /** It only tells what is different each time, and sends nothing. */
   isTrial?: boolean
   /** Lists that an event wants to be loaded anew. */
   lists: Set<string>

@@ -74,8 +74,6 @@ function keptOf(page: PageInterface) {
   return { entries, answers, products }
 }
 
-const longest = 24 * 3600_000
-
 /** Marks the page's place on the member's way. A page that is loaded anew there finds it again. */
 function markOpening(): string {
   const { opening = newMark() } = (history.state ?? {}) as { opening?: string }
@@ -123,7 +121,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   })
 
   const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
-  if (!kept || Date.now() - kept.at > longest || (kept.opening ?? opening) !== opening) return false
+  if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [] } = kept
   products.forEach(product => putProduct(page, product))
 

@@ -91,12 +91,11 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
  * Whether a page that opens once more sends what it sends each time. What begins a new record, such as a draft, would
  * begin one beside that in which somebody is writing.
  */
-export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source, again }: Doer) {
+export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
   // What a tap has asked for.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const sent = places.filter(place => isSentByTap(page, place))
-  return !hasUnsent(page) || (sent.length < places.length && !(again?.isTrial && !sent.length))
+  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
 }
 
 /**
