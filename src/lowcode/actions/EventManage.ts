@@ -251,7 +251,7 @@ export class EventManage {
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
     noteProduct(this, place, value, isTold)
-    const isFree = claim(page, doer, place, this.answer)
+    const isFree = claim(page, doer, place, { answer: this.answer, isFixed: row && isFixed(row) })
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (goesOn) return
     if (isFree) forgetClaims(page, place)

@@ -81,6 +81,8 @@ export interface Claim {
   doer: Doer
   /** It was read, not entered. */
   answer?: Answer
+  /** A tap has set a fixed value, such as a state. */
+  isFixed?: boolean
   /** Since when the platform has it. */
   sentAt?: number
 }
@@ -129,11 +131,11 @@ export function putClaim(page: PageInterface, claim: Claim) {
   all.claims = [...all.claims.filter(other => !isThere(other)), claim]
 }
 /** Takes a place by writing there. False where somebody comes first. */
-export function claim(page: PageInterface, doer: Doer, place: Place, answer?: Answer): boolean {
+export function claim(page: PageInterface, doer: Doer, place: Place, more: Partial<Claim> = {}): boolean {
   const isFree = mayWrite(page, doer, place)
   // What a tap sets once it has sent something, such as a state, lies on the platform.
   const sentAt = doer.run.hasSent ? nextNumber() : undefined
-  if (isFree) putClaim(page, { place, doer, answer, sentAt })
+  if (isFree) putClaim(page, { ...more, place, doer, sentAt })
   return isFree
 }
 /** Claims places by what the member does now. */

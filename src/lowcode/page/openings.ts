@@ -217,9 +217,8 @@ const longestWait = 2000
 
 async function compare(page: PageInterface, { restart }: Ways, sources: readonly string[], run: Run) {
   const { opening, isDone, isNewest } = produce(page, sources, run)
-  const isOver = isDone.then(() => true)
-  if (!(await within(isOver, longestWait)) && isNewest()) merge(page, opening, false)
-  await isOver
+  if (!(await within(isDone, longestWait)) && isNewest()) merge(page, opening, false)
+  await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true)
   // Late answers of earlier openings bring nothing more.
