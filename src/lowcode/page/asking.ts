@@ -4,7 +4,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
-import { cardPlace, isField, meets } from './places'
+import { cardPlace, isField, meets, valuePlace } from './places'
 
 /** Where a reference leads, if it is to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -37,9 +37,7 @@ export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Pro
   const { page } = manage
   const places = sentPlaces(manage, rows)
   // One field leads to the next.
-  const hasFields =
-    places.some(place => isField(page, place)) ||
-    sourcesOf(rows).some(([kind]) => Number(kind) === dataKinds.loopItem)
+  const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
   return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
 }
 

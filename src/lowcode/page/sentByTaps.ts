@@ -116,5 +116,5 @@ export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
-  return isAskedAnyway || !isSent || asked.some(([kind]) => rowKinds.includes(Number(kind)))
+  return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }
