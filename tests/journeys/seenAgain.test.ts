@@ -105,6 +105,9 @@ const approve = async (page: Page) => {
   await calm(page)
 }
 
+const chooseRow = (from: (code: string) => (string | number)[]) =>
+  set(to([variable, 'id'], from('id')), to([variable, 'name'], from('name')))
+
 /** Whatever has changed meanwhile. */
 const asItWas: Record<string, Use> = {
   'a remark goes out for the device that it was typed for': {
@@ -155,6 +158,37 @@ const asItWas: Record<string, Use> = {
       await field(page, '备注').fill('漏水')
     },
     sent: 'save {"id":"a","note":"漏水"}',
+  },
+  'so does the next remark with the row that was chosen and liked': {
+    nodes: [
+      words('name', `正在写${tag('名称', variable, 'name')}`),
+      input('备注'),
+      cards(
+        'list',
+        [
+          words(
+            'row',
+            `行${tag('名称', loopItem, 'name')}`,
+            chooseRow(code => [loopItem, code]),
+          ),
+        ],
+        {
+          ...records('list'),
+          returnActions: { success: [chooseRow(code => [reply, 'data', 0, code])] },
+        },
+      ),
+      button('赞', call('post', 'like', sends(from('id', [variable, 'id'])))),
+      save(['id', variable, 'id'], ['note', component, '备注']),
+    ],
+    variables: ['id', 'name'],
+    answer: name => (name === 'list' ? things : { done: true }),
+    use: async page => {
+      await page.getByText('行乙').click()
+      await page.getByRole('button', { name: '赞' }).click()
+      await calm(page)
+    },
+    shown: '正在写乙',
+    sent: 'save {"id":"b","note":null}',
   },
   'ticks stay as they are': {
     nodes: [
@@ -258,6 +292,31 @@ const asItWas: Record<string, Use> = {
 
 /** Whoever has sent something, here or elsewhere, sees what there is now. */
 const asItIs: Record<string, Use> = {
+  'a price is new once that was sent which a tap had made of a field': {
+    nodes: [
+      words('price', `单价${tag('价', variable, 'price')}元`),
+      input('数量'),
+      button(
+        '提交',
+        set(to([variable, 'amount'], [component, '数量'])),
+        call(
+          'post',
+          'order',
+          sends(from('price', [variable, 'price']), from('amount', [variable, 'amount'])),
+        ),
+      ),
+    ],
+    created: [call('get', 'price', { outputParams: [to([variable, 'price'], ['data', 'price'])] })],
+    variables: ['price', 'amount'],
+    answer: (_, isLater) => ({ price: isLater ? 7 : 5 }),
+    use: async page => {
+      await expect(page.getByText('单价5元')).toBeVisible()
+      await field(page, '数量').fill('3')
+      await page.getByRole('button', { name: '提交' }).click()
+      await calm(page)
+    },
+    shown: '单价7元',
+  },
   'a page within that sends nothing of it shows the next device': {
     nodes: [
       within('in', { id: 'device', type: 1 }),
