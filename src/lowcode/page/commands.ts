@@ -1,6 +1,6 @@
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
-import { claimsAt, nextAct, type Doer } from './claims'
+import { nextAct, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
 import { valuePlace } from './places'
 import { unsentOn } from './unsent'
@@ -55,15 +55,9 @@ export function command(page: PageInterface, uid: string, value: string, doer: D
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-/** The lists without unsent changes, or rows that a tap has found and that can't be asked for again. */
+/** The lists without unsent changes. Only these can be refreshed safely. */
 export const listsToRefresh = (page: PageInterface) =>
-  [...nodesByUid(page.pageInfor).keys()].filter(uid => {
-    const place = valuePlace(uid, 'data')
-    const isFound = claimsAt(page, place).some(
-      ({ doer, answer }) => doer.by === 'member' && answer && !answer.again,
-    )
-    return !isFound && !unsentOn(page, place).length
-  })
+  [...nodesByUid(page.pageInfor).keys()].filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
 /** Reloads lists, but keeps their scroll position. */
 export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
   for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)

@@ -38,8 +38,9 @@ export async function whileSent<T extends { isRefused?: boolean }>(
     for (const claim of answer.isRefused ? [] : claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        // The id of a record is only named by that.
-        if (claim.isFixed) noteKnown(page, claim.place, valueAt(page, claim.place))
+        // Such as a state. The id of a record is only named by that.
+        if (claim.isFixed && claim.doer.number === doer.number)
+          noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     return answer
   } finally {
