@@ -81,7 +81,7 @@ export interface Claim {
   doer: Doer
   /** It was read, not entered. */
   answer?: Answer
-  /** A tap has set a fixed value, such as a state. */
+  /** Whether a tap has set a fixed value, such as a state, or one of a row. Undefined where the member has typed. */
   isFixed?: boolean
   /** Since when the platform has it. */
   sentAt?: number

@@ -129,7 +129,8 @@ export function useEnteredValues(page: PageInterface): boolean {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
     // A page within comes as the page opens once more.
     if (value !== undefined && place[0] !== 'page') put(page, at, value, true)
-    putClaim(page, { place, doer, sentAt: isSent ? doer.number : undefined, answer: answers[answer ?? -1] })
+    const sentAt = isSent ? doer.number : undefined
+    putClaim(page, { place, doer, sentAt, answer: answers[answer ?? -1], isFixed: false })
   }
   for (const entry of entries)
     if (isInCard(entry.place)) waiting.push(entry)

@@ -228,7 +228,7 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
     const next = produce(page, sources, run, true)
     await next.isDone
     if (!next.isNewest()) return false
-    const others = next.opening.own.filter(({ lacks }) => !lacks)
+    const others = next.opening.again?.isIncomplete ? [] : next.opening.own.filter(({ lacks }) => !lacks)
     const isSteady = (one: Draft) =>
       !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
     news = news.filter(unit => judge(page, opening, unit.filter(isSteady), []) === 'asked')

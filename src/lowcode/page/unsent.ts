@@ -38,9 +38,9 @@ export async function whileSent<T extends { isRefused?: boolean }>(
     for (const claim of answer.isRefused ? [] : claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        // Such as a state. The id of a record is only named by that.
-        if (claim.isFixed && claim.doer.number === doer.number)
-          noteKnown(page, claim.place, valueAt(page, claim.place))
+        // What was typed is stored by that, and so is a state that this tap has set. The id of a row is only named.
+        const isState = claim.isFixed && claim.doer.number === doer.number
+        if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     return answer
   } finally {
