@@ -6,23 +6,23 @@ import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/wr
 import { answered, openQuestions, type Place } from './claims'
 import { cardPlace, isField, meets, valuePlace } from './places'
 
-/** Where a reference leads, if it is to a value of the page. */
+/** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
   const place = manage.placeOf(row)
   return place ? [place] : []
 }
 
-/** The places that wait for an answer: those that it may write to, and the actions behind it. */
+/** The places that a response, and the actions after it, can write to. */
 export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry[], isSent = false) =>
   targetsOf(actions).flatMap((target): Place[] => {
     if ('view' in target) return []
     const places = placesOf(manage, target)
     if (changesList(target)) return places.map(place => [...place, 'more rows'])
-    // A form that empties itself once it is sent holds back nobody.
+    // A form that clears its fields after sending must not hold up the next request.
     return isSent && isFixed(target) ? [] : places
   })
 
-/** The values of the page that a mapping sends, with those of the card that the event comes from. */
+/** The places of all values that a mapping sends, including those in the event's card. */
 export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
   sourcesOf(rows).flatMap((code): Place[] => {
     const { belongInfo } = manage.extraData
@@ -32,16 +32,16 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
       : placesOf(manage, { ...manage.extraData, code })
   })
 
-/** Waits for what is still to be written of the values that a mapping sends. False where something stays unknown. */
+/** Waits for responses that will still change what a mapping sends. Returns false if one fails. */
 export function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
   const places = sentPlaces(manage, rows)
-  // One field leads to the next.
+  // One field can fill the next one.
   const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
   return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
 }
 
-/** What is added to a list whose rows are on their way would be gone with them. */
+/** Waits for lists that are loading: new rows would replace what is added now. */
 export async function listsKnown(manage: EventManage, assignConfig?: readonly Assignment[]) {
   const lists = rowsOf(assignConfig)
     .filter(changesList)

@@ -13,77 +13,77 @@ import { meets } from './places'
  * - Whoever sends waits for the answers that will still write what is sent.
  */
 
-/** Where a value of the page lies: whose it is, and the way to a field of it. */
+/** The address of a value on the page: its kind, its owner, and the path to a field. */
 export type Place = readonly (string | number)[]
 
 /** Who writes into a page, and when. */
 export interface Doer {
   readonly by: 'member' | 'page'
-  /** Each act of the member has one of its own; all that the page does as it opens shares one. */
+  /** Rises with each action of the member. Everything that a page does while it opens shares one number. */
   readonly number: number
-  /** The event of the page, or the list, that does this each time the page opens. */
+  /** The page event or list that runs this each time the page opens. */
   readonly source?: string
-  /** What it reads in place of the page's values. */
+  /** Values that it reads instead of those on the page. */
   readonly own: OwnValue[]
-  /** Its writes follow from a change of a value. */
+  /** The write follows from a changed value, such as a sum. */
   readonly isFollowing?: boolean
-  /** The page opens once more, and what it writes is compared first: see `openings`. */
+  /** Set while the page runs its opening again in the background: see `openings`. */
   readonly again?: Again
-  /** It leads nowhere, and tells nothing: it has done so before. */
+  /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
-  /** One run of an event's actions. Who has sent may be asked what is to follow, whatever they do since. */
+  /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
   readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
 
-/** What all that a page does as it opens once more knows of one another. */
+/** Shared by everything that a page does while it runs its opening again. */
 export interface Again {
-  /** Something is missing: what did not come out may only be late. */
+  /** A request has failed or was skipped, so a missing value may only be late. */
   isIncomplete?: boolean
-  /** It only tells what is different each time, and sends nothing. */
+  /** The second run: it only finds out which values differ each time, and sends nothing. */
   isTrial?: boolean
-  /** Lists that an event wants to be loaded anew. */
+  /** Lists that an event wants to reload. */
   lists: Set<string>
 }
 
 export interface OwnValue {
   place: Place
   value: unknown
-  /** It stands nowhere else. */
+  /** It was not written to the page. */
   isKept: boolean
 }
 
-/** One request with everything that its answer writes: that belongs together. */
+/** One request. Everything that its response writes belongs together. */
 export interface Answer {
-  /** What the request was made with. */
+  /** The values that the request was made with. */
   asked: readonly Place[]
-  /** How to ask again, where that sends nothing. */
+  /** How to repeat the request, if that is safe. */
   again?: { action: ActionEntry; extraData: ExtraData }
 }
 
-/** Something that is asked for, and may be written when the answer comes. */
+/** A pending request, and where its response may be written. */
 interface Question {
   doer: Doer
   places: readonly Place[]
   answer: Promise<unknown>
-  /** What failed is asked again before the page sends it. */
+  /** Repeats a failed request before the page sends the value. */
   askAgain?: () => Promise<unknown>
 }
 
 let acts = 0
 export const nextNumber = () => ++acts
-/** What the member does now. */
+/** A new action of the member. */
 export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: ++acts, own, run: {} })
-/** What the page does by itself from now on. */
+/** What the page does on its own from now on. */
 export const pageActs = (own: OwnValue[] = []): Doer => ({ by: 'page', number: ++acts, own, run: {} })
 
 export interface Claim {
   place: Place
   doer: Doer
-  /** It was read, not entered. */
+  /** Set if the value comes from a response. */
   answer?: Answer
-  /** Whether a tap has set a fixed value, such as a state, or one of a row. Undefined where the member has typed. */
+  /** If a tap has set it: whether to a fixed value, such as a state. Undefined if the member has typed it. */
   isFixed?: boolean
-  /** Since when the platform has it. */
+  /** When it was sent to the platform. */
   sentAt?: number
 }
 const noClaims = () => ({ own: pageActs(), claims: [] as Claim[], questions: new Set<Question>() })
@@ -93,21 +93,21 @@ function claimsOf(page: PageInterface) {
   return pages.get(page)!
 }
 
-/** What the page does by itself, since it has opened last. */
+/** What the page does on its own, since its last opening. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
-/** From now on late answers of earlier openings come to nothing. */
+/** From now on late responses of earlier openings are ignored. */
 export const renew = (page: PageInterface, own: Doer) => void (claimsOf(page).own = own)
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0
-/** One run of an event that the doer has brought about. */
+/** Starts a run of an event. */
 export function runOf(doer: Doer, event: object): Doer {
   newestTurns.set(event, ++turns)
   return { ...doer, run: { event, turn: turns } }
 }
 export const isNewestRun = ({ run: { event, turn } }: Doer) => !event || newestTurns.get(event) === turn
 
-/** Whether somebody who has written comes before somebody who wants to. */
+/** Whether somebody who has written has priority over somebody who wants to. */
 function comesFirst(one: Doer, other: Doer) {
   const isLaterRun = (one.run.turn ?? 0) > (other.run.turn ?? 0)
   if (one.isFollowing && other.isFollowing) return isLaterRun
@@ -130,27 +130,27 @@ export function putClaim(page: PageInterface, claim: Claim) {
   const isThere = ({ place }: Claim) => place.length === claim.place.length && meets(place, claim.place)
   all.claims = [...all.claims.filter(other => !isThere(other)), claim]
 }
-/** Takes a place by writing there. False where somebody comes first. */
+/** Notes who writes a value. Returns false if somebody with priority has written there. */
 export function claim(page: PageInterface, doer: Doer, place: Place, more: Partial<Claim> = {}): boolean {
   const isFree = mayWrite(page, doer, place)
-  // What a tap sets once it has sent something, such as a state, lies on the platform.
+  // A value that a tap sets after sending, such as a state, is already on the platform.
   const sentAt = doer.run.hasSent ? nextNumber() : undefined
   if (isFree) putClaim(page, { ...more, place, doer, sentAt })
   return isFree
 }
-/** Claims places by what the member does now. */
+/** Notes what the member has just entered. */
 export function claimNow(page: PageInterface, ...places: readonly Place[]) {
   const doer = nextAct()
   for (const place of places) claim(page, doer, place)
 }
-/** Another value has come in place of those that somebody may have written in. */
+/** Call this when a value is replaced: forgets who has written in it, or with `isWhole` also the value itself. */
 export function forgetClaims(page: PageInterface, place: Place, isWhole = false) {
   const all = claimsOf(page)
   const isGone = (one: Place) => meets(one, place) && (isWhole || one.length > place.length)
   all.claims = all.claims.filter(claim => !isGone(claim.place))
 }
 
-/** The items of a list stand elsewhere by now, or nowhere: what was written there, or is asked for, goes with them. */
+/** Call this when items of a list were moved or removed: their claims and pending requests move with them. */
 export function moveItems(page: PageInterface, list: Place, to: (index: number) => number) {
   const all = claimsOf(page)
   function moved(place: Place): Place[] {
@@ -162,19 +162,19 @@ export function moveItems(page: PageInterface, list: Place, to: (index: number) 
   for (const question of all.questions) question.places = question.places.flatMap(moved)
 }
 
-/** Notes what a run writes, for what it reads from then on. */
+/** Notes what a run has written, so that it reads its own value from then on. */
 export function noteOwn<T extends OwnValue>({ own }: { own: T[] }, value: T) {
   const { place } = value
   const others = own.filter(other => other.place.length < place.length || !meets(other.place, place))
   own.splice(0, own.length, ...others, value)
 }
-/** What a run reads in place of the page's values. */
+/** The values that a run reads instead of those on the page. */
 export const ownValues = (page: PageInterface, doer: Doer) =>
   doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
 
 /**
- * Whose doing it is that something stands at a place, or appears on the page, such as what lies on a tab that was opened:
- * the page's own where nobody has been there since it opened.
+ * Who has caused the value at a place, or what appears on the page, such as the content of a tab: the latest action of
+ * the member there, or else the page itself.
  */
 export function claimantOf(page: PageInterface, place: Place = []): Doer {
   const itself = pageItself(page)
@@ -185,7 +185,7 @@ export function claimantOf(page: PageInterface, place: Place = []): Doer {
     .reduce((last, doer) => (comesFirst(doer, last) ? doer : last), itself)
 }
 
-/** Follows an answer that may be written to these places. */
+/** Registers a pending request whose response may be written to these places. */
 export function follow<T>(
   page: PageInterface,
   doer: Doer,
@@ -201,7 +201,7 @@ export function follow<T>(
   return answer
 }
 
-/** Asks for what completes a value, such as a sum or the name of a person: nothing is sent without it. */
+/** Requests what completes a value, such as a sum or a person's name. Nothing is sent without it. */
 export const lookUp = <T>(
   page: PageInterface,
   places: readonly Place[],
@@ -209,17 +209,17 @@ export const lookUp = <T>(
   doer = claimantOf(page, places[0]),
 ) => follow(page, doer, places, ask(), ask)
 
-/** What is still asked for. A page that opens once more holds up nobody but itself: what goes out is what shows. */
+/** Pending requests for the wanted places. Those of a background opening hold up only that opening. */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
   [...claimsOf(page).questions].filter(
     ({ doer, places }) =>
       doer.again === again && places.some(place => isWanted(place) && (again || mayWrite(page, doer, place))),
   )
 
-/** What follows an answer may ask for the next one, such as the tax on a sum: that waits itself for what it sends. */
+/** Time for a response to start the next request, such as the tax on a sum. */
 const settled = () => new Promise(resolve => setTimeout(() => setTimeout(resolve)))
 
-/** Waits for the answers that will still write what is wanted. False where one stays unknown: the member reads why. */
+/** Waits for responses that will still write the wanted places. Returns false, with a message, if one fails. */
 export async function answered(
   page: PageInterface,
   isWanted: (place: Place) => boolean,
@@ -227,7 +227,7 @@ export async function answered(
 ): Promise<boolean> {
   const open = () => openQuestions(page, isWanted, again)
   try {
-    // Each answer may have overtaken the others.
+    // Each response can make the others superfluous.
     for (await settled(); open().length; await settled())
       await Promise.race(
         open().map(question =>

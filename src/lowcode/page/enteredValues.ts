@@ -24,38 +24,38 @@ import { isField, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
-/** One value of the page, and who has written it. */
+/** A value of the page, and who has written it. */
 export interface Entry {
   place: Place
   value?: unknown
   by?: Claim['doer']['by']
   isFollowing?: boolean
   isSent?: boolean
-  /** Its place among the kept ones. */
+  /** The index in `answers`. */
   answer?: number
 }
 export interface Kept {
   at: number
   answers?: Answer[]
-  /** In their order. */
+  /** In the order of writing. */
   entries: Entry[]
   products?: Product[]
-  /** Where on the member's way it was left, if it is for this place alone. */
+  /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
-/** A field of the card that a place names by its record. Nothing while that is not there. */
+/** The field of a card, found by the id of its record. Undefined while the card is not loaded. */
 function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place): Place | undefined {
   const rows = valueAt(page, [kind!, uid!, part!])
   const index = Array.isArray(rows) ? rows.findIndex(({ id }, at) => String(id ?? at) === String(card)) : -1
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** The page as the member leaves it; nothing where they have done nothing. */
+/** The current values of the page. Undefined if the member has done nothing. */
 function keptOf(page: PageInterface) {
   const isOfMember = ({ doer }: Claim) => doer.by === 'member'
-  // What was typed and sent is the platform's, unless it goes out once more with something else.
+  // Typed text that was sent is not stored, unless it is sent again with something unsent.
   const isOver = (claim: Claim) =>
     Boolean(isOfMember(claim) && claim.sentAt && !claim.answer && isField(page, claim.place)) &&
     !unsentOn(page).some(({ place }) => isSentByTap(page, claim.place, place))
@@ -63,7 +63,7 @@ function keptOf(page: PageInterface) {
   if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ place, doer: { by, isFollowing }, sentAt, answer }): Entry => {
-    // Stages come back together.
+    // All stages are stored as one value.
     const whole = place.slice(0, place[2] === 'code' ? 2 : isInCard(place) ? 5 : undefined)
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
     return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer: answers.indexOf(answer!) }
@@ -74,7 +74,7 @@ function keptOf(page: PageInterface) {
   return { entries, answers, products }
 }
 
-/** Marks the page's place on the member's way. A page that is loaded anew there finds it again. */
+/** Marks the current history entry, so that the page finds its values again after a reload. */
 function markOpening(): string {
   const { opening = newMark() } = (history.state ?? {}) as { opening?: string }
   history.replaceState({ ...history.state, opening }, '')
@@ -82,17 +82,17 @@ function markOpening(): string {
 }
 
 /**
- * A page that is loaded anew, or left because the sign-in or maintenance leads away, stands there again as the member has
- * left it. Then it opens once more, and shows what is new. Answers whether something was put back.
+ * Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. The page then runs its
+ * opening again and shows what is new. Returns whether something was restored.
  */
 export function useEnteredValues(page: PageInterface): boolean {
   const writer = memberId()
   const opening = markOpening()
-  // The same form of another record is another place.
+  // A form is stored for each record separately.
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
-  /** What was entered in cards that are not there yet. */
+  /** Values in cards that are not loaded yet. */
   let waiting: Entry[] = []
   const forget = () => onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
@@ -112,11 +112,11 @@ export function useEnteredValues(page: PageInterface): boolean {
     keep()
   }
   rootVm.$on('signInExpired', keepForNext)
-  // In time for the page that comes in its place.
+  // Before the next page is set up, which may look for the values.
   onBeforeUnmount(() => {
     rootVm.$off('signInExpired', keepForNext)
     if (rootVm.$store.state.login.isLogin && isLedAway(rootVm.$router.currentRoute.value)) keep()
-    // Whoever leaves by themselves has done with it.
+    // Members who leave on their own are done with the form.
     else if (!isForNext) forget()
   })
 
@@ -127,7 +127,7 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   function putBack({ place, value, by = 'member', isFollowing, isSent, answer }: Entry, at = place) {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
-    // A page within comes as the page opens once more.
+    // Nested pages are inserted when the page opens again.
     if (value !== undefined && place[0] !== 'page') put(page, at, value, true)
     const sentAt = isSent ? doer.number : undefined
     putClaim(page, { place, doer, sentAt, answer: answers[answer ?? -1], isFixed: false })
@@ -135,10 +135,10 @@ export function useEnteredValues(page: PageInterface): boolean {
   for (const entry of entries)
     if (isInCard(entry.place)) waiting.push(entry)
     else putBack(entry)
-  // All of that was before the page opens.
+  // The restored values count as older than this opening.
   renew(page, pageActs())
 
-  /** Those of other pages of a list come when the member turns there. */
+  /** Restores values in cards as soon as these are loaded, also on other pages of the list. */
   function putInCards() {
     waiting = waiting.filter(entry => {
       const field = fieldInCard(page, entry.place)

@@ -26,34 +26,34 @@ import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
 /**
- * A page that is seen again, pulled down or loaded anew opens once more out of sight: a three-way merge of what its last
- * opening has written (`Product`), what this one writes (`Draft`), and what the member has entered or chosen since
- * (`Claim`). Only what differs from the last time shows. The README has the rule.
+ * A page that is seen again, pulled down or reloaded runs its opening again in the background. Then it merges three
+ * versions: what the last opening has written (`Product`), what this one writes (`Draft`), and what the member has
+ * entered since (`Claim`). Only changes are shown. The README has the rule.
  */
 
-/** What an event of the page, or a list, has written last. */
+/** What a page event or a list has written last. */
 export interface Product {
   source: string
   place: Place
   value: unknown
-  /** What stood there before. */
+  /** The value before that. */
   before?: unknown
-  /** The platform has it so, and may have it otherwise once something was sent. */
+  /** It comes from a response, so it may change when something is sent. */
   isTold?: boolean
 }
-/** The source of what taps have read. */
+/** The source of values that taps have read. */
 const taps = 'taps'
 
 interface Draft extends OwnValue {
   source: string
   isTold?: boolean
   answer?: Answer
-  /** What it was made from. */
+  /** The values that it was made from. */
   asked: readonly Place[]
-  /** It goes on from the value that stood there. */
+  /** It builds on the current value, such as a sum. */
   goesOn?: boolean
   makesWay?: boolean
-  /** So far nothing has come out in place of this one. */
+  /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
 }
 interface Opening extends Doer {
@@ -69,7 +69,7 @@ export function productsOf(page: PageInterface) {
 export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
-/** To be called before something is written, as what stood there counts, too. */
+/** Call this before the write: the previous value is stored, too. */
 export function noteProduct(
   { page, doer, answer }: EventManage,
   place: Place,
@@ -83,13 +83,13 @@ export function noteProduct(
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, isTold })
 }
-/** The platform has this by now: whoever reads something else there has news. */
+/** The platform has this value now. If a later response differs, that is new. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
   for (const product of productsOf(page).values())
     if (product.isTold && product.place.length === place.length && meets(product.place, place))
       product.value = value
 }
-/** A list has other rows: what was written in those before is gone. */
+/** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
   forgetClaims(page, place)
   const isGone = (one: { place: Place }) => one.place.length >= place.length && meets(one.place, place)
@@ -98,24 +98,24 @@ export function noteRefilled(page: PageInterface, place: Place) {
   own.splice(0, own.length, ...own.filter(one => !isGone(one)))
 }
 
-/** Writes what the page does as it opens once more. */
+/** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { doer, answer } = manage
   const { source = taps } = doer
   noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
-/** For whom the page loads something by itself. */
+/** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
 type Run = (doer: Doer) => unknown
 
-/** Lets these sources write once more. They read the page without what they have written the last time. */
+/** Runs these sources again. They read the page without what they wrote last time. */
 function produce(page: PageInterface, sources: readonly string[], run: Run, isTrial = false) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
-    // Another page may have put something into a cache since.
+    // Another page may have changed the cache since.
     const isOther = place[0] === 'cache' && !isSameValue(valueAt(page, place), value)
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
@@ -135,30 +135,30 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
-/** What the member has put there is not sent yet, or a tap has read it. */
+/** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
   if (claims.some(claim => claim.answer?.again && claim.answer !== answer)) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
-  // Where it comes for the first time, what the member has added lies in it.
+  // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productsOf(page).has(keyOf({ source, place }))
   return isFirst ? claims.some(({ doer }) => doer.number > since) : unsentOn(page, place, since).length > 0
 }
 
-/** What goes out with a value and is not sent yet, but for what the same tap has put beside it, such as the id of a row. */
+/** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
 
-/** An answer is taken over as a whole, or not at all. `kept`: where the page shows something else than what came out. */
+/** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[], kept: readonly Place[]) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'same'
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
-  // A gap that is filled changes nothing that goes out.
+  // Filling an empty value is no change.
   const changes = news.filter(({ place }) => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
@@ -186,13 +186,13 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
   })
 }
 
-/** Shows what is new. Answers are what the member is to be asked about first. */
+/** Shows what is new. Returns the changes that the member has to be asked about. */
 function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
-    // Such as an id that is emptied before it is read.
+    // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productsOf(page).get(keyOf(one))?.isTold)
     const isUnknown = isBefore && (!isWhole || opening.again?.isIncomplete)
     // Caches are written at once.
@@ -212,7 +212,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-/** Milliseconds after which the rest shows, though a service may still be silent. */
+/** Milliseconds until the first changes are shown, even if a service has not answered. */
 const longestWait = 2000
 
 async function compare(page: PageInterface, { restart }: Ways, sources: readonly string[], run: Run) {
@@ -221,10 +221,10 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
   await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true)
-  // Late answers of earlier openings bring nothing more.
+  // Late responses of earlier openings are ignored.
   if (sources.includes('created')) renew(page, pageActs())
   if (news.length) {
-    // What is different each time, such as a number for a new form, is no news.
+    // A value that differs each time, such as the number of a new form, is not new.
     const next = produce(page, sources, run, true)
     await next.isDone
     if (!next.isNewest()) return false
@@ -240,12 +240,12 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
 }
 
 interface Ways {
-  /** Opens the page anew, without anything that the member has left on it. */
+  /** Opens the page from the beginning, without the member's input. */
   restart: () => unknown
-  /** Asks once more what a tap has read. */
+  /** Repeats the request of a tap. */
   repeat: (doer: Doer, answer: Answer) => unknown
 }
-/** Opens a page once more, and shows what is new: first what the page does by itself, then what taps have read. */
+/** Runs the opening again and shows what is new: first for the page itself, then for what taps have read. */
 export async function openAgain(page: PageInterface, sources: readonly string[], run: Run, ways: Ways) {
   if (!(await compare(page, ways, sources, run))) return
   const answers = new Set(claimsAt(page).flatMap(({ answer }) => (answer?.again ? [answer] : [])))

@@ -12,9 +12,9 @@ import { isField, meets, placeOfReference, writtenPlaces } from './places'
 export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
   (reqMethod ?? 'get').toLowerCase() === 'get'
 
-/** Long descriptions, and a page that stands there with taps of its own. */
+/** Skipped: long descriptions, and nested pages, which have taps of their own. */
 const passedBy = ['interfaceInfo', 'definedSaaSData', 'styleConfig', 'currentPage']
-/** All records of a configuration, such as the actions that follow an answer, a question or a page that is opened. */
+/** All records of a configuration, including the actions after a response, a question or another page. */
 function recordsIn(part: unknown): Record<string, unknown>[] {
   if (Array.isArray(part)) return part.flatMap(recordsIn)
   if (!isRecord(part)) return []
@@ -25,27 +25,27 @@ function recordsIn(part: unknown): Record<string, unknown>[] {
   ]
 }
 
-/** What goes out with an action, if anything does. */
+/** The values that an action sends, if any. */
 function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): readonly ParamRow[] {
   if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
     return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
   if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
   if (action.type !== 'setSystemAction') return []
-  // The next page of a form sends what it is handed.
+  // The next page of a form sends the parameters that it gets.
   return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
 }
 
-/** What an action writes from other values of the page. */
+/** The assignments of an action, with the values that they read. */
 function madeBy(action: ActionConfig): ParamRow[] {
   if (action.type === 'setVal') return rowsOf(action.setConfig)
   const { target: code = [], calculate } = (action.type === 'setCalculate' && action.params) || {}
   return (calculate?.refrenceVars ?? []).map(({ code: rightValue }) => ({ code, rightValue }))
 }
 const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
-/** What a tap sends, with all that it is made from on the way. */
+/** The values that a tap sends, and those from which it makes them first. */
 export function withParts(sent: readonly ParamRow[], tap: unknown): readonly ParamRow[] {
   const made = actionsOf(tap).flatMap(madeBy)
-  // The loop also takes the rows that are added to it.
+  // The loop also visits the rows that are added on the way.
   const all = new Set(sent)
   for (const row of all)
     for (const part of made)
@@ -54,10 +54,10 @@ export function withParts(sent: readonly ParamRow[], tap: unknown): readonly Par
 }
 
 const anyField: ValueRef = ['*']
-/** What goes out with one tap: references to values of the page. */
+/** References to all values of the page that one tap sends. */
 function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
   const sent = actionsOf(tap).flatMap(action => sentRows(action, returnParams))
-  // Nobody knows what a script of the company's sends.
+  // A company's own script can send any field.
   const isScript = actionsOf(tap).some(({ type }) => type === 'setCustomCode')
   return [...sourcesOf(withParts(sent, tap)), ...(isScript ? [anyField] : [])]
 }
@@ -75,7 +75,7 @@ function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
   return known.get(pageInfor)!
 }
 
-/** Whether something at a place goes out with a tap. Those of a card or stage send what stands in it. */
+/** Whether a tap sends the value at a place. A tap in a card or stage sends the values in it. */
 const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: Place) =>
   sending.some(source => {
     if (source === anyField) return isField(page, place)
@@ -83,24 +83,24 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
     const found = placeOfReference(page, source)
     return Boolean(found && meets(found, place))
   })
-/** Whether values go out with a tap, all of them together, such as the id of a record and a remark on it. */
+/** Whether one tap sends all these values together, such as the id of a record and a remark on it. */
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
 /**
- * Whether a page that opens once more sends what it sends each time. What begins a new record, such as a draft, would
- * begin one beside that in which somebody is writing.
+ * Whether a page that opens again repeats this POST. If it starts a new record, such as a draft, there would be a second
+ * one while the member writes in the first.
  */
 export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
-  // What a tap has asked for.
+  // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
   return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
 }
 
 /**
- * Whether what a tap has asked for may be asked for again. What goes out from the page is asked for by the page itself, too,
- * or is the record of a row: some services send a code, or take a number, for each question.
+ * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
+ * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
  */
 export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
   const { interfaceInfo, inputParams = {} } = action
