@@ -61,6 +61,8 @@ export interface ExtraData {
 }
 
 export interface Callbacks {
+  /** The member waits for this run, such as after a pull: failed requests are shown even if it is silent. */
+  isWaitedFor?: boolean
   /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void

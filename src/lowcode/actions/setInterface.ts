@@ -11,6 +11,8 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
+const isQuiet = ({ doer, callbacks }: EventManage) => Boolean(doer.isSilent && !callbacks.isWaitedFor)
+
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { interfaceInfo, inputParams, outputParams } = action
@@ -22,7 +24,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
     SaaSData,
     outerPageId: manage.currentPageId,
   }
-  const answer = await callInterface<ServiceReply>(call, { noPopupMessage: manage.doer.isSilent })
+  const answer = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
   const reply = namedReply(interfaceInfo!, answer)
   // A new action stores an empty object here instead of a list.
@@ -93,7 +95,7 @@ export default (async (asking, action, run, behind) => {
     if (!answer) return false
     const { isRefused, reply } = answer
     if (isRefused) {
-      if (!failActions?.length && !doer.isSilent)
+      if (!failActions?.length && !isQuiet(manage))
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return
