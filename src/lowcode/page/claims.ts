@@ -85,6 +85,8 @@ export interface Claim {
   isFixed?: boolean
   /** When it was sent to the platform. */
   sentAt?: number
+  /** A tap has sent it. A change may only have had it checked. */
+  isSaved?: boolean
 }
 const noClaims = () => ({ own: pageActs(), claims: [] as Claim[], questions: new Set<Question>() })
 const pages = new WeakMap<PageInterface, ReturnType<typeof noClaims>>()

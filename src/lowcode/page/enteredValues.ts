@@ -57,7 +57,7 @@ function keptOf(page: PageInterface) {
   const isOfMember = ({ doer }: Claim) => doer.by === 'member'
   // Typed text that was sent is not stored, unless it is sent again with something unsent.
   const isOver = (claim: Claim) =>
-    Boolean(isOfMember(claim) && claim.sentAt && !claim.answer && isField(page, claim.place)) &&
+    Boolean(isOfMember(claim) && claim.isSaved && !claim.answer && isField(page, claim.place)) &&
     !unsentOn(page).some(({ place }) => isSentByTap(page, claim.place, place))
   const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(isOfMember)) return undefined

@@ -70,12 +70,8 @@ export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
 /** Call this before the write: the previous value is stored, too. */
-export function noteProduct(
-  { page, doer, answer }: EventManage,
-  place: Place,
-  value: unknown,
-  isTold = false,
-) {
+export function noteProduct(manage: EventManage, place: Place, value: unknown, isTold = false) {
+  const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
   if (!from) return doer.run.hasSent && noteKnown(page, place, value)
   const known = productsOf(page).get(keyOf({ source: from, place }))

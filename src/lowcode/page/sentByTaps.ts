@@ -57,9 +57,9 @@ const anyField: ValueRef = ['*']
 /** References to all values of the page that one tap sends. */
 function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
   const sent = actionsOf(tap).flatMap(action => sentRows(action, returnParams))
-  // A company's own script can send any field.
-  const isScript = actionsOf(tap).some(({ type }) => type === 'setCustomCode')
-  return [...sourcesOf(withParts(sent, tap)), ...(isScript ? [anyField] : [])]
+  // If only a company's own script can send something, that can be any field.
+  const isScript = !sent.length && actionsOf(tap).some(({ type }) => type === 'setCustomCode')
+  return isScript ? [anyField] : sourcesOf(withParts(sent, tap))
 }
 
 const known = new WeakMap<object, readonly ValueRef[][]>()

@@ -38,6 +38,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
     for (const claim of answer.isRefused ? [] : claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
+        claim.isSaved ||= !doer.isFollowing
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))

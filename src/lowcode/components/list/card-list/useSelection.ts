@@ -83,10 +83,14 @@ export function useSelection(
 
   return {
     isCheckMode,
-    /** Deselects cards that are no longer in the list. Call it only if all pages are loaded. */
-    forgetGone() {
-      const ids = new Set(idsOf(records.value))
-      const left = selectedRows.value.filter(({ id }) => ids.has(String(id)))
+    /**
+     * Deselects cards that have left the list since `before`, but not those of an earlier search. Call it only if all
+     * pages are loaded.
+     */
+    forgetGone(before: readonly ListRecord[]) {
+      const now = idsOf(records.value)
+      const gone = idsOf(before).filter(id => !now.includes(id))
+      const left = selectedRows.value.filter(({ id }) => !gone.includes(String(id)))
       if (left.length < selectedRows.value.length) select(left)
     },
     isSelected: (record: ListRecord) => selectedIds.value.has(String(record.id)),
