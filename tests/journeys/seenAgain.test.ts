@@ -792,6 +792,21 @@ test.describe('a reload', () => {
     await expect(field(page, '手机号')).toHaveValue('13800000000')
   })
 
+  test('finds what a service has only checked as it changed', async ({ page, open, install }) => {
+    const check = call('post', 'check', {
+      ...sends(from('number', [component, '编号'])),
+      outputParams: [to([variable, 'name'], ['data', 'name'])],
+    })
+    const nodes = [input('编号', check), device, save(['number', component, '编号'])]
+    await install({ nodes, variables: ['name'] }, () => ({ name: '水泵' }))
+    await open('/paasrend/app')
+    await field(page, '编号').fill('7')
+    await field(page, '编号').blur()
+    await expect(page.getByText('设备水泵')).toBeVisible()
+    await page.reload()
+    await expect(field(page, '编号')).toHaveValue('7')
+  })
+
   test('finds what was written once more after the same field had been sent', async ({
     page,
     open,
@@ -946,6 +961,30 @@ test('a pull tells that the page could not be read anew, and a look elsewhere do
   await pullDown(page)
   await expectToast(page, '操作失败，请稍后重试')
   await expect(page.getByText('单价5元')).toBeVisible()
+})
+
+test('ticks from two searches go out together after a look elsewhere', async ({ page, open, install }) => {
+  const search = (name: string) =>
+    words(`find${name}`, `查${name}`, set(fixed([variable, 'word'], name)), show('list', 'refresh'))
+  const people = cards('list', [words('name', `人${tag('名称', loopItem, 'name')}`)], {
+    ...records('people'),
+    paramsConfig: { query: [from('word', [variable, 'word'])] },
+    isOpenCheckMode: true,
+    checkType: 'multiple',
+  })
+  const nodes = [search('甲'), search('乙'), people, save(['ids', component, 'list', 'selectedRowKeys'])]
+  let word = '甲'
+  const service = await install({ nodes, variables: ['word'] }, name =>
+    name.startsWith('people') ? things.filter(thing => thing.name === word) : { done: true },
+  )
+  await open('/paasrend/app')
+  await page.getByText('人甲').click()
+  word = '乙'
+  await page.getByText('查乙').click()
+  await page.getByText('人乙').click()
+  await lookAtHelp(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"ids":"a,b"}')
 })
 
 test('text typed into a list stays there when the rows of the way back come late', async ({
