@@ -474,6 +474,28 @@ const asItIs: Record<string, Use> = {
     },
     shown: '现在空闲',
   },
+  'what a tap has hidden is there again once an answer shows it, though the page always begins with it': {
+    nodes: [words('again', '再报一次'), button('报名', call('post', 'join'), show('again', 'hide'))],
+    created: [
+      show('again', 'show'),
+      call('get', 'state', {
+        returnActions: {
+          success: [
+            {
+              conditionGroup: when([[reply, 'data', 'mayJoin'], 'eq', '是']),
+              actions: [show('again', 'show')],
+            },
+          ],
+        },
+      }),
+    ],
+    answer: (_, isLater) => ({ mayJoin: isLater ? '是' : '否' }),
+    use: async page => {
+      await page.getByRole('button', { name: '报名' }).click()
+      await expect(page.getByText('再报一次')).toBeHidden()
+    },
+    shown: '再报一次',
+  },
   'what a month has brought is read again': {
     nodes: [
       {
@@ -676,6 +698,38 @@ for (const [answer, note] of [
       .toBe(`save ${JSON.stringify({ id: 't2', result: note || null })}`)
   })
 
+const begin = (method: 'get' | 'post', name: string, ...codes: string[]) =>
+  call(method, name, { outputParams: codes.map(code => to([variable, code], ['data', code])) })
+for (const [name, created, number] of [
+  [
+    'gets a number by itself, and counts its visits',
+    [begin('get', 'number', 'no'), begin('post', 'visit', 'visits')],
+    'BX',
+  ],
+  ['begins a draft, and tells the time', [begin('post', 'number', 'no', 'visits')], 'BX1'],
+] as const)
+  test(`who has ordered a part is asked nothing beside a form that ${name}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const nodes = [
+      words('visits', `第${tag('次', variable, 'visits')}次`),
+      input('事由'),
+      save(['no', variable, 'no'], ['why', component, '事由']),
+      words('order', '行甲', openPage('one')),
+    ]
+    let times = 0
+    const application = { nodes, more: [one], created: [...created], variables: ['no', 'visits'] }
+    const service = await install(application, () => ({ no: `BX${++times}`, visits: times }))
+    await open('/paasrend/app')
+    await expect(page.getByText(/第\d次/)).toBeVisible()
+    await field(page, '事由').fill('出差')
+    await approve(page)
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect.poll(() => service.sent.at(-1)).toContain(`save {"no":"${number}`)
+  })
+
 /** A page that the phone has discarded is back whole, with the record that was written about. */
 test.describe('a reload', () => {
   for (const [name, isLater] of [
@@ -823,6 +877,49 @@ test.describe('a reload', () => {
     await field(page, '意见').fill('同意，请尽快')
     await page.reload()
     await expect(field(page, '意见')).toHaveValue('同意，请尽快')
+  })
+
+  test('leaves what was sent after it to the platform', async ({ page, open, install }) => {
+    const read = call('get', 'draft', { outputParams: [to([component, '意见'], ['data', 'text'])] })
+    const nodes = [input('意见'), save(['text', component, '意见'])]
+    const service = await install({ nodes, created: [read] }, () => ({ text: '' }))
+    await open('/paasrend/app')
+    await field(page, '意见').fill('同意')
+    await page.reload()
+    await expect(field(page, '意见')).toHaveValue('同意')
+    await calm(page)
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"text":"同意"}')
+    await lookAtHelp(page)
+    await expect(field(page, '意见')).toHaveValue('')
+  })
+
+  test('brings back what was sent only as long as it goes out with something unsent', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const all = sends(from('no', [component, '编号']), from('note', [component, '备注']))
+    const nodes = [
+      input('编号'),
+      input('备注'),
+      button('存编号', call('post', 'number', sends(from('no', [component, '编号']))), tip('编号已存')),
+      button('存备注', call('post', 'note', sends(from('note', [component, '备注']))), tip('备注已存')),
+      button('存全部', call('post', 'all', all)),
+    ]
+    await install({ nodes }, () => ({ done: true }))
+    await open('/paasrend/app')
+    await field(page, '编号').fill('7')
+    await page.getByRole('button', { name: '存编号' }).click()
+    await expectToast(page, '编号已存')
+    await field(page, '备注').fill('漏水')
+    await page.reload()
+    await expect(field(page, '备注')).toHaveValue('漏水')
+    await expect(field(page, '编号')).toHaveValue('7')
+    await page.getByRole('button', { name: '存备注' }).click()
+    await expectToast(page, '备注已存')
+    await page.reload()
+    await expect(field(page, '编号')).toHaveValue('')
   })
 
   test('puts nothing that a tap has sent over what others have decided since', async ({

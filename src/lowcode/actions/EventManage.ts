@@ -247,7 +247,7 @@ export class EventManage {
     const { page, doer } = this
     if (place[0] === 'cache') return this.writeCache(place, value)
     const makesWay = row && isStageItem(row)
-    const isTold = Boolean(this.answer && row && !isFixed(row) && !goesOn)
+    const isTold = Boolean(this.answer && !(row && isFixed(row)) && !goesOn)
     if (doer.again) {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })

@@ -24,7 +24,10 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
     SaaSData,
     outerPageId: manage.currentPageId,
   }
-  const answer = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
+  const { again } = manage.doer
+  const known = again?.first?.replies.get(interfaceInfo!) as ServiceReply | undefined
+  const answer = known ?? (await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) }))
+  if (!onlyReads(interfaceInfo!)) again?.replies.set(interfaceInfo!, answer)
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
   const reply = namedReply(interfaceInfo!, answer)
   // A new action stores an empty object here instead of a list.
@@ -57,7 +60,7 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && again && (again.isTrial || !mayRepeat(page, action, doer))) {
+  if (isSent && again && !(again.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer))) {
     again.isIncomplete = true
     return
   }

@@ -39,8 +39,10 @@ export interface Doer {
 export interface Again {
   /** A request has failed or was skipped, so a missing value may only be late. */
   isIncomplete?: boolean
-  /** The second run: it only finds out which values differ each time, and sends nothing. */
-  isTrial?: boolean
+  /** The responses to what was sent. */
+  replies: Map<object, unknown>
+  /** The run before. Only the second run has it: it finds out which values differ each time, and sends nothing itself. */
+  first?: Again
   /** Lists that an event wants to reload. */
   lists: Set<string>
 }

@@ -25,9 +25,13 @@ export function withEntries(kept: Earlier | undefined): Kept | undefined {
     ...kept,
     entries: entries.map((one): Entry => {
       if (Array.isArray(one)) return { place: one[0], value: one[1] }
-      const { place, owner } = one as Entry & { owner?: string }
+      const { place, owner, isSent, ...claim } = one as Entry & { owner?: string; isSent?: boolean }
       // A card was found by its number, with its record beside it.
-      return { ...one, place: place.map((step, at) => (at === 3 ? (owner ?? step) : step)) }
+      return {
+        sentAt: Number(isSent),
+        ...claim,
+        place: place.map((step, at) => (at === 3 ? (owner ?? step) : step)),
+      }
     }),
   }
 }

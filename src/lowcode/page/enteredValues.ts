@@ -25,12 +25,10 @@ import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
 /** A value of the page, and who has written it. */
-export interface Entry {
-  place: Place
+export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
   value?: unknown
   by?: Claim['doer']['by']
   isFollowing?: boolean
-  isSent?: boolean
   /** The index in `answers`. */
   answer?: number
 }
@@ -62,11 +60,11 @@ function keptOf(page: PageInterface) {
   const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
-  const entries = claims.map(({ place, doer: { by, isFollowing }, sentAt, answer }): Entry => {
+  const entries = claims.map(({ doer: { by, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
-    const whole = place.slice(0, place[2] === 'code' ? 2 : isInCard(place) ? 5 : undefined)
-    const value = valueAt(page, (isInCard(place) && fieldInCard(page, whole)) || whole)
-    return { place: whole, value, by, isFollowing, isSent: Boolean(sentAt), answer: answers.indexOf(answer!) }
+    const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : isInCard(claim.place) ? 5 : undefined)
+    const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
+    return { ...claim, place, value, by, isFollowing, answer: answers.indexOf(answer!) }
   })
   const products = [...productsOf(page).values()].filter(
     ({ place }) => place[0] !== 'page' && !claimsAt(page, place).some(isOver),
@@ -125,12 +123,11 @@ export function useEnteredValues(page: PageInterface): boolean {
   const { entries, answers = [], products = [] } = kept
   products.forEach(product => putProduct(page, product))
 
-  function putBack({ place, value, by = 'member', isFollowing, isSent, answer }: Entry, at = place) {
+  function putBack({ value, by = 'member', isFollowing, answer, ...claim }: Entry, at = claim.place) {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
     // Nested pages are inserted when the page opens again.
-    if (value !== undefined && place[0] !== 'page') put(page, at, value, true)
-    const sentAt = isSent ? doer.number : undefined
-    putClaim(page, { place, doer, sentAt, answer: answers[answer ?? -1], isFixed: false })
+    if (value !== undefined && at[0] !== 'page') put(page, at, value, true)
+    putClaim(page, { ...claim, doer, sentAt: claim.sentAt && doer.number, answer: answers[answer ?? -1] })
   }
   for (const entry of entries)
     if (isInCard(entry.place)) waiting.push(entry)

@@ -82,7 +82,7 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, i
 /** The platform has this value now. If a later response differs, that is new. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
   for (const product of productsOf(page).values())
-    if (product.isTold && product.place.length === place.length && meets(product.place, place))
+    if (product.isTold && place[0] !== 'view' && String(product.place) === String(place))
       product.value = value
 }
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
@@ -107,7 +107,7 @@ export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pag
 type Run = (doer: Doer) => unknown
 
 /** Runs these sources again. They read the page without what they wrote last time. */
-function produce(page: PageInterface, sources: readonly string[], run: Run, isTrial = false) {
+function produce(page: PageInterface, sources: readonly string[], run: Run, first?: Doer['again']) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
@@ -116,17 +116,19 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, isTr
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
-  const opening: Opening = { ...pageActs(), own, again: { lists: new Set(), isTrial }, isSilent: true }
+  const again = { lists: new Set<string>(), replies: new Map(), first }
+  const opening: Opening = { ...pageActs(), own, again, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
+function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
-  if (!lacks)
-    return !isSameValue((productsOf(page).get(keyOf({ source, place })) ?? { value: now }).value, value)
+  const known = productsOf(page).get(keyOf({ source, place }))
+  // What the platform says for the first time is new, even if the page has always begun with it.
+  if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
   const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
@@ -221,10 +223,10 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
   if (sources.includes('created')) renew(page, pageActs())
   if (news.length) {
     // A value that differs each time, such as the number of a new form, is not new.
-    const next = produce(page, sources, run, true)
+    const next = produce(page, sources, run, opening.again)
     await next.isDone
     if (!next.isNewest()) return false
-    const others = next.opening.again?.isIncomplete ? [] : next.opening.own.filter(({ lacks }) => !lacks)
+    const others = next.opening.own.filter(({ lacks }) => !lacks)
     const isSteady = (one: Draft) =>
       !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
     news = news.filter(unit => judge(page, opening, unit.filter(isSteady), []) === 'asked')

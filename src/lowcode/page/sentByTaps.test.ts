@@ -14,6 +14,12 @@ const set = (code: unknown[], ...rightValue: unknown[]) => ({
 })
 const field = from(2, 'name')
 const name = ['component', 'name']
+const script = { type: 'setCustomCode' }
+const nextPage = {
+  type: 'setSystemAction',
+  subType: 'jumpPage',
+  params: { targetPage: { paramConfig: [from(3, 'id')] } },
+}
 
 test.each<[string, boolean, object[], string?]>([
   ['a tap sends', true, [send(field)]],
@@ -34,8 +40,13 @@ test.each<[string, boolean, object[], string?]>([
     [{ type: 'setInterface', interfaceInfo: { reqMethod: 'get' }, inputParams: { query: [field] } }],
   ],
   ['a change sends', true, [send(field)], 'change'],
+  ["a company's own script can send", true, [script, nextPage]],
+  ['is there beside a script and a request', false, [script, send(from(3, 'id'))]],
 ])('what %s is to be sent: %s', (_, isSent, actions, eventType = 'click') => {
   const compAttr = { uid: 'button', bindingEvents: [{ eventType, actions }] }
-  const page = { pageInfor: [{ compAttr }], saasData: {} } as unknown as PageInterface
+  const page = {
+    pageInfor: [{ compAttr }, { type: 'form', compAttr: { uid: 'name' } }],
+    saasData: {},
+  } as unknown as PageInterface
   expect(isSentByTap(page, name)).toBe(isSent)
 })

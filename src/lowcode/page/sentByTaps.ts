@@ -56,10 +56,12 @@ export function withParts(sent: readonly ParamRow[], tap: unknown): readonly Par
 const anyField: ValueRef = ['*']
 /** References to all values of the page that one tap sends. */
 function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
-  const sent = actionsOf(tap).flatMap(action => sentRows(action, returnParams))
-  // If only a company's own script can send something, that can be any field.
-  const isScript = !sent.length && actionsOf(tap).some(({ type }) => type === 'setCustomCode')
-  return isScript ? [anyField] : sourcesOf(withParts(sent, tap))
+  const actions = actionsOf(tap)
+  const sent = actions.flatMap(action => sentRows(action, returnParams))
+  const isSaved = actions.some(one => one.type !== 'setSystemAction' && sentRows(one, []).length)
+  // If only a company's own script can save something, that can be any field.
+  const isScript = !isSaved && actions.some(({ type }) => type === 'setCustomCode')
+  return [...(isScript ? [anyField] : []), ...sourcesOf(withParts(sent, tap))]
 }
 
 const known = new WeakMap<object, readonly ValueRef[][]>()
@@ -94,8 +96,8 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
-  const places = writtenPlaces(page, targetsOf([action]))
-  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
+  const isSent = (place: Place) => isSentByTap(page, place)
+  return !hasUnsent(page) || !writtenPlaces(page, targetsOf([action])).some(isSent)
 }
 
 /**
