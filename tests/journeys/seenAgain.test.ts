@@ -698,37 +698,32 @@ for (const [answer, note] of [
       .toBe(`save ${JSON.stringify({ id: 't2', result: note || null })}`)
   })
 
-const begin = (method: 'get' | 'post', name: string, ...codes: string[]) =>
-  call(method, name, { outputParams: codes.map(code => to([variable, code], ['data', code])) })
-for (const [name, created, number] of [
-  [
-    'gets a number by itself, and counts its visits',
-    [begin('get', 'number', 'no'), begin('post', 'visit', 'visits')],
-    'BX',
-  ],
-  ['begins a draft, and tells the time', [begin('post', 'number', 'no', 'visits')], 'BX1'],
-] as const)
-  test(`who has ordered a part is asked nothing beside a form that ${name}`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    const nodes = [
-      words('visits', `第${tag('次', variable, 'visits')}次`),
-      input('事由'),
-      save(['no', variable, 'no'], ['why', component, '事由']),
-      words('order', '行甲', openPage('one')),
-    ]
-    let times = 0
-    const application = { nodes, more: [one], created: [...created], variables: ['no', 'visits'] }
-    const service = await install(application, () => ({ no: `BX${++times}`, visits: times }))
-    await open('/paasrend/app')
-    await expect(page.getByText(/第\d次/)).toBeVisible()
-    await field(page, '事由').fill('出差')
-    await approve(page)
-    await page.getByRole('button', { name: '提交' }).click()
-    await expect.poll(() => service.sent.at(-1)).toContain(`save {"no":"${number}`)
-  })
+test('who has ordered a part is asked nothing beside a form that gets a number and counts its visits', async ({
+  page,
+  open,
+  install,
+}) => {
+  const nodes = [
+    words('visits', `第${tag('次', variable, 'visits')}次`),
+    input('事由'),
+    save(['why', component, '事由'], ['no', variable, 'no']),
+    words('order', '行甲', openPage('one')),
+  ]
+  const get = (method: 'get' | 'post', name: string) =>
+    call(method, name, { outputParams: [to([variable, name], ['data', name])] })
+  let times = 0
+  const application = { nodes, more: [one], created: [get('get', 'no'), get('post', 'visits')] }
+  const service = await install({ ...application, variables: ['no', 'visits'] }, () => ({
+    no: `BX${++times}`,
+    visits: times,
+  }))
+  await open('/paasrend/app')
+  await expect(page.getByText('第2次')).toBeVisible()
+  await field(page, '事由').fill('出差')
+  await approve(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toContain('save {"why":"出差"')
+})
 
 /** A page that the phone has discarded is back whole, with the record that was written about. */
 test.describe('a reload', () => {

@@ -96,8 +96,8 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
-  const isSent = (place: Place) => isSentByTap(page, place)
-  return !hasUnsent(page) || !writtenPlaces(page, targetsOf([action])).some(isSent)
+  const places = writtenPlaces(page, targetsOf([action]))
+  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
 }
 
 /**
