@@ -21,8 +21,7 @@ import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, put, valueAt } from './places'
-import { isSentByTap } from './sentByTaps'
-import { unsentOn } from './unsent'
+import { hasUnsent } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -53,10 +52,10 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 /** The current values of the page. Undefined if the member has done nothing. */
 function keptOf(page: PageInterface) {
   const isOfMember = ({ doer }: Claim) => doer.by === 'member'
-  // Typed text that was sent is not stored, unless it is sent again with something unsent.
-  const isOver = (claim: Claim) =>
-    Boolean(isOfMember(claim) && claim.isSaved && !claim.answer && isField(page, claim.place)) &&
-    !unsentOn(page).some(({ place }) => isSentByTap(page, claim.place, place))
+  // Once everything is sent, typed text is not stored, nor what has followed from it.
+  const isText = (claim: Claim) => isOfMember(claim) && !claim.answer && isField(page, claim.place)
+  const sent = hasUnsent(page) ? [] : claimsAt(page).filter(claim => claim.isSaved && isText(claim))
+  const isOver = ({ doer }: Claim) => sent.some(claim => claim.doer.number === doer.number)
   const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
@@ -125,8 +124,8 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   function putBack({ value, by = 'member', isFollowing, answer, ...claim }: Entry, at = claim.place) {
     const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
-    // Nested pages are inserted when the page opens again.
-    if (value !== undefined && at[0] !== 'page') put(page, at, value, true)
+    // Nested pages are inserted when the page opens again. Caches are shared with other pages, and are still there.
+    if (value !== undefined && at[0] !== 'page' && at[0] !== 'cache') put(page, at, value, true)
     putClaim(page, { ...claim, doer, sentAt: claim.sentAt && doer.number, answer: answers[answer ?? -1] })
   }
   for (const entry of entries)
