@@ -987,6 +987,89 @@ test.describe('a reload', () => {
   })
 })
 
+/** A list that shows one thing at a time, with a reading for each. Its rows go out together. */
+function readings(pageStyle = 1) {
+  const list = cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`), input('读数')], {
+    ...records('things'),
+    paramsConfig: { query: ['current', 'pageSize'].map(code => ({ code, dataType: 'INTEGER' })) },
+    isOpenPaging: true,
+    pageStyle,
+    pageSize: 1,
+  })
+  const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
+  return [list, button('提交', call('post', 'save', sends(rows)), tip('已提交'))]
+}
+const readingOf = (page: Page, thing: string) =>
+  page.locator('.card-item', { hasText: `行${thing}` }).getByRole('textbox')
+const onPage = (name: string, rows: object[] = things) => rows.slice(Number(name.at(-1)) - 1).slice(0, 1)
+const bothRead = `save ${JSON.stringify({ rows: things.map((thing, at) => ({ ...thing, 读数: `1${at}` })) })}`
+
+for (const [way, pageStyle] of [
+  ['with a pager', 1],
+  ['that is scrolled', 2],
+] as const)
+  test(`what was typed on several pages of a list ${way} goes out after a reload, however early the tap`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const service = await install({ nodes: readings(pageStyle) }, name => onPage(name))
+    await open('/paasrend/app')
+    await readingOf(page, '甲').fill('10')
+    if (pageStyle === 1) await page.getByRole('button', { name: '下一页' }).click()
+    await readingOf(page, '乙').fill('11')
+    const answer = service.hold(pageStyle === 1 ? 'things2' : 'things1')
+    await page.reload()
+    await page.getByRole('button', { name: '提交' }).click()
+    await calm(page)
+    answer()
+    await expectToast(page, '已提交')
+    expect(service.sent.filter(asked => asked.startsWith('save'))).toEqual([bothRead])
+  })
+
+test('nothing is sent without the cards that bring back what was typed', async ({ page, open, install }) => {
+  let hasFailed = false
+  const service = await install({ nodes: readings() }, name => (hasFailed ? 500 : onPage(name)))
+  await page.clock.install()
+  await open('/paasrend/app')
+  await readingOf(page, '甲').fill('10')
+  await page.getByRole('button', { name: '下一页' }).click()
+  await readingOf(page, '乙').fill('11')
+  hasFailed = true
+  await page.reload()
+  const reload = page.getByRole('button', { name: '重新加载' })
+  await reload.waitFor()
+  const toSave = page.getByRole('button', { name: '提交' })
+  await toSave.click()
+  await expectToast(page, '加载失败，请稍后重试')
+  hasFailed = false
+  await reload.click()
+  await expect(readingOf(page, '乙')).toHaveValue('11')
+  await page.clock.runFor(2000)
+  await toSave.click()
+  await expectToast(page, '已提交')
+  expect(service.sent.filter(asked => asked.startsWith('save'))).toEqual([bothRead])
+})
+
+test('a reload puts no text that was sent from a card over what others have written since', async ({
+  page,
+  open,
+  install,
+}) => {
+  const note = button('记下', call('post', 'note', sends(from('note', [component, '备注']))))
+  let rows: object[] = things
+  await install({ nodes: [...readings(), input('备注'), note] }, name => onPage(name, rows))
+  await open('/paasrend/app')
+  await readingOf(page, '甲').fill('10')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '已提交')
+  await field(page, '备注').fill('下周再看')
+  rows = things.map(thing => ({ ...thing, 读数: '99' }))
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('下周再看')
+  await expect(readingOf(page, '甲')).toHaveValue('99')
+})
+
 /** How earlier clients kept what was entered. */
 const earlierRecords = {
   place: {

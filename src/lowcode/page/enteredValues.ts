@@ -7,6 +7,7 @@ import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
+import { leftLists } from '../components/list/leftLists'
 import {
   claimsAt,
   nextNumber,
@@ -37,6 +38,7 @@ export interface Kept {
   /** In the order of writing. */
   entries: Entry[]
   products?: Product[]
+  lists?: ReturnType<typeof leftLists>
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -89,7 +91,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
-  /** Values in cards that are not loaded yet. */
+  /** Values in cards that are not loaded yet. They are restored as soon as these are. */
   let waiting: Entry[] = []
   const forget = () => onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
@@ -97,7 +99,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now && !waiting.length) return forget()
     const entries = [...(now?.entries ?? []), ...waiting]
-    const kept: Kept = { ...now, at: Date.now(), entries, opening: here }
+    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -119,7 +121,7 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
   if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers = [], products = [] } = kept
+  const { entries, answers = [], products = [], lists = {} } = kept
   products.forEach(product => putProduct(page, product))
 
   function putBack({ value, by = 'member', isFollowing, answer, ...claim }: Entry, at = claim.place) {
@@ -128,13 +130,12 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && at[0] !== 'page' && at[0] !== 'cache') put(page, at, value, true)
     putClaim(page, { ...claim, doer, sentAt: claim.sentAt && doer.number, answer: answers[answer ?? -1] })
   }
-  for (const entry of entries)
-    if (isInCard(entry.place)) waiting.push(entry)
-    else putBack(entry)
+  waiting = entries.filter(({ place }) => isInCard(place))
+  for (const entry of entries) if (!waiting.includes(entry)) putBack(entry)
+  for (const { place } of waiting) leftLists(page)[place[1]!] = lists[place[1]!]
   // The restored values count as older than this opening.
   renew(page, pageActs())
 
-  /** Restores values in cards as soon as these are loaded, also on other pages of the list. */
   function putInCards() {
     waiting = waiting.filter(entry => {
       const field = fieldInCard(page, entry.place)
@@ -142,7 +143,6 @@ export function useEnteredValues(page: PageInterface): boolean {
       return !field
     })
   }
-  const lists = waiting.map(({ place }) => place.slice(0, 3))
-  if (lists.length) watch(() => lists.map(list => valueAt(page, list)), putInCards, { flush: 'post' })
+  watch(page.saasData, putInCards, { flush: 'post' })
   return true
 }

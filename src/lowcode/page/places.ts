@@ -86,9 +86,10 @@ export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): 
   })
 
 const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
-/** Whether the member can edit the value. */
-export function isField(page: PageInterface, [kind, uid]: Place) {
-  const node = nodesByUid(page.pageInfor).get(String(uid))
+/** Whether the member can edit the value, also in a card. */
+export function isField(page: PageInterface, [kind, uid, , , inCard]: Place) {
+  const nodes = nodesByUid(page.pageInfor)
+  const node = nodes.get(String(inCard)) ?? nodes.get(String(uid))
   return kind === 'component' && (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
 }
 

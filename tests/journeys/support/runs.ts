@@ -69,7 +69,7 @@ export async function serve(page: Page, answer: (name: string) => unknown) {
   await page.route('**/saas/own/**', async route => {
     const request = route.request()
     const { pathname, searchParams } = new URL(request.url())
-    const name = pathname.split('/own/')[1]! + (searchParams.get('id') ?? '')
+    const name = pathname.split('/own/')[1]! + (searchParams.get('id') ?? searchParams.get('current') ?? '')
     sent.push(request.method() === 'POST' ? `${name} ${request.postData()}` : name)
     await held.get(name)
     const json = answer(name)

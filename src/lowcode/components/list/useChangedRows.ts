@@ -1,7 +1,7 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import type { ListRecord } from './useInterfaceBinding'
 
-interface ChangedRow {
+export interface ChangedRow {
   /** Index in the whole list. */
   at: number
   row: ListRecord
@@ -14,11 +14,12 @@ const changesOf = ({ row, origin }: ChangedRow) =>
 
 /**
  * Keeps edited rows of a list with a pager when the member goes to another page. The edits are shown again on the way
- * back, and actions can read them at any time.
+ * back, and actions can read them at any time. `left`: those of before a reload.
  */
 export function useChangedRows(
   records: Ref<readonly ListRecord[]>,
   recalled: (before: ListRecord, after: ListRecord) => void = () => undefined,
+  left: Iterable<[key: string, ChangedRow]> = [],
 ) {
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
@@ -29,7 +30,7 @@ export function useChangedRows(
   let question = ''
 
   function withShownOnes() {
-    const all = new Map(changed.value)
+    const all = new Map(question ? changed.value : left)
     records.value.forEach((row, index) => {
       const at = start + index
       const origin = shown.get(keyOf(row, at))
@@ -39,6 +40,7 @@ export function useChangedRows(
   }
 
   return {
+    withShownOnes,
     /** The current page and the edited rows of other pages. */
     all: computed(() => {
       const others = [...changed.value.values()]
@@ -55,7 +57,7 @@ export function useChangedRows(
      * edits.
      */
     turn(rows: readonly ListRecord[], first: number, asked: string) {
-      const known = asked === question ? withShownOnes() : new Map<string, ChangedRow>()
+      const known = !question || asked === question ? withShownOnes() : new Map<string, ChangedRow>()
       question = asked
       start = first
       shown = new Map(rows.map((row, index) => [keyOf(row, first + index), row]))

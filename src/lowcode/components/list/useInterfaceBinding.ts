@@ -14,6 +14,7 @@ import { follow as valueAt, isEmpty } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
+import type { LeftList } from './leftLists'
 import { useChangedRows } from './useChangedRows'
 import { withPage } from './withPage'
 
@@ -41,6 +42,8 @@ interface Paging {
   takesNone?: boolean
   /** Called when an edited row of another page is shown again. */
   recalled?: (before: ListRecord, after: ListRecord) => void
+  /** Where the list begins after a reload. */
+  left?: LeftList
 }
 
 /** Loads the records of a component from its interface, with a pager or infinite scroll. */
@@ -61,12 +64,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   })
 
   const records = shallowRef<readonly ListRecord[]>([])
-  const changedRows = useChangedRows(records, options.recalled)
+  const changedRows = useChangedRows(records, options.recalled, options.left?.changed)
   const total = ref<number>()
   /** Length of the last full page. */
   const answeredSize = ref(0)
   /** The last visible page, 0 before the first. */
-  const current = ref(0)
+  const current = ref(options.left?.current ?? 0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
   /** The next page for infinite scroll, undefined at the end. */
@@ -127,7 +130,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const quiet = { noPopupMessage: true }
       const reply = await request.ask(binding.value, whole, listIn, quiet).catch(() => undefined)
       // Some servers limit the page size. Then the pages are requested one by one.
-      const least = Math.min(records.value.length, totalIn(reply) ?? Infinity)
+      const shown = records.value.length || pageSize.value * (last - 1) + 1
+      const least = Math.min(shown, totalIn(reply) ?? Infinity)
       if (reply && rowsOf(reply).length >= least) return [reply]
     }
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
@@ -185,7 +189,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return
       // Text that was typed into the shown rows meanwhile stays, and they with it.
-      if (doer.again && current.value && unsentOn(page, place).length) {
+      if (doer.again && shownFor && unsentOn(page, place).length) {
         doer.again.isIncomplete = true
         asked = shownFor
         return
@@ -216,6 +220,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
     takeOver: changedRows.takeOver,
+    /** Always up to date. */
+    left: {
+      get current() {
+        return current.value
+      },
+      get changed() {
+        return [...changedRows.withShownOnes()]
+      },
+    } satisfies LeftList,
     total,
     hasPager,
     current,
@@ -228,7 +241,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Reloads everything that is shown, or starts again with the first page. */
     getData(isAnew = false, doer?: Doer) {
       asked++
-      const last = isAnew ? 1 : Math.max(1, current.value)
+      const last = isAnew && (doer || shownFor) ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, isAnew, doer)
     },
     /** Without an interface all records are already there. */

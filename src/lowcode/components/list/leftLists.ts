@@ -1,0 +1,17 @@
+import type { PageInterface } from '../../page/pageInterface'
+import type { ChangedRow } from './useChangedRows'
+
+/** Where the member has left a list. */
+export interface LeftList {
+  /** The last visible page. */
+  readonly current: number
+  /** The edited rows of a list with a pager. */
+  readonly changed: [key: string, ChangedRow][]
+}
+
+const lists = new WeakMap<PageInterface, Record<string, LeftList | undefined>>()
+/** The lists of a page by uid. After a reload they begin where they were left, so that the same rows are sent. */
+export function leftLists(page: PageInterface) {
+  if (!lists.has(page)) lists.set(page, {})
+  return lists.get(page)!
+}
