@@ -1162,6 +1162,39 @@ test('ticks from two searches go out together after a look elsewhere', async ({ 
   await expect.poll(() => service.sent.at(-1)).toBe('save {"ids":"a,b"}')
 })
 
+test('a ticked row that is gone goes out no more once a list that was loaded in part is whole', async ({
+  page,
+  open,
+  install,
+}) => {
+  const list = cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {
+    ...records('things'),
+    paramsConfig: { query: [{ code: 'current', dataType: 'INTEGER' }] },
+    isOpenPaging: true,
+    pageSize: 1,
+    isOpenCheckMode: true,
+    checkType: 'multiple',
+  })
+  const nodes = [list, save(['ids', component, 'list', 'selectedRowKeys'])]
+  const [first, second] = things
+  let rows: object[] = [first!, second!, { id: 'c', name: '丙' }]
+  const service = await install({ nodes }, name => onPage(name, rows))
+  const more = service.hold('things3')
+  await open('/paasrend/app')
+  await page.getByText('行甲').click()
+  await page.getByText('行乙').click()
+  // One is deleted, the other comes later now.
+  rows = [{ id: 'c', name: '丙' }, { id: 'd', name: '丁' }, second!]
+  await lookAtHelp(page)
+  await expect(page.getByText('行丁')).toBeVisible()
+  await expect(page.getByText('行乙')).toHaveCount(0)
+  more()
+  await expect(page.getByText('行乙')).toBeVisible()
+  await calm(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"ids":"b"}')
+})
+
 test('text typed into a list stays there when the rows of the way back come late', async ({
   page,
   open,
