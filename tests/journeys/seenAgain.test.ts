@@ -841,6 +841,80 @@ test.describe('a reload', () => {
     await expect(field(page, '手机号')).toHaveValue('13800000000')
   })
 
+  test('repeats nothing that has followed from a field', async ({ page, open, install }) => {
+    const put = (kind: string) => set(fixed([variable, 'kind'], kind))
+    const addRow = set({
+      code: [component, 'list', 'data'],
+      dataType: 'ARRAY',
+      assignType: 6,
+      children: [
+        { code: 'item', dataType: 'OBJECT', assignType: 2, children: [from('name', [component, '扫码'])] },
+      ],
+    })
+    const sign = call('post', 'sign', sends(from('sign', [component, '签名'])))
+    const nodes = [
+      input('楼层', put('楼层')),
+      input('部门', put('部门')),
+      words('kind', `按${tag('类', variable, 'kind')}查`),
+      input('签名', sign),
+      cards('list', [words('name', `物品${tag('名称', loopItem, 'name')}`)], {
+        openInterfaceBind: false,
+        isOpenPaging: false,
+      }),
+      input('扫码', addRow),
+      save(['floor', component, '楼层']),
+    ]
+    const service = await install({ nodes, variables: ['kind'] }, () => ({ done: true }))
+    await open('/paasrend/app')
+    for (const name of ['部门', '楼层', '签名', '扫码']) await field(page, name).fill(`${name}1`)
+    await expect(page.getByText('物品扫码1')).toBeVisible()
+    await calm(page)
+    await page.reload()
+    await expect(field(page, '扫码')).toHaveValue('扫码1')
+    await calm(page)
+    await expect(page.getByText('按楼层查')).toBeVisible()
+    await expect(page.getByText('物品扫码1')).toHaveCount(1)
+    expect(service.sent).toEqual(['sign {"sign":"签名1"}'])
+  })
+
+  test('leaves an amount with what was found for it, and asks once more for what had not come', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const find = (name: string, ...codes: string[]) =>
+      call('get', name, {
+        ...asks('get', from('word', [component, name])),
+        outputParams: codes.map(code => to([variable, code], ['data', code])),
+      })
+    const nodes = [
+      input('物品', find('物品', 'id', 'name')),
+      device,
+      input('数量'),
+      input('仓库', find('仓库', 'store')),
+      words('store', `从${tag('仓库', variable, 'store')}出库`),
+      save(['id', variable, 'id'], ['amount', component, '数量'], ['store', variable, 'store']),
+    ]
+    let found = things[0]
+    const service = await install({ nodes, variables: ['id', 'name', 'store'] }, name =>
+      decodeURI(name) === '仓库' ? { store: '东库' } : found,
+    )
+    await open('/paasrend/app')
+    await field(page, '物品').fill('水')
+    await expect(page.getByText('设备甲')).toBeVisible()
+    await field(page, '数量').fill('2')
+    const late = service.hold(encodeURI('仓库'))
+    await field(page, '仓库').fill('东')
+    await expect.poll(() => service.sent.map(decodeURI)).toContain('仓库')
+    found = things[1]
+    await page.reload()
+    late()
+    await expect(page.getByText('从东库出库')).toBeVisible()
+    await calm(page)
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"a","amount":"2","store":"东库"}')
+  })
+
   test('finds what a service has only checked as it changed', async ({ page, open, install }) => {
     const check = call('post', 'check', {
       ...sends(from('number', [component, '编号'])),

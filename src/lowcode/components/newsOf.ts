@@ -1,19 +1,59 @@
+import type { Callbacks } from '../actions/EventManage'
+import { productsOf, putProduct } from '../page/openings'
 import type { PageInterface } from '../page/pageInterface'
+import { valuePlace } from '../page/places'
+import { isSameValue } from '../values/paths'
 import type { NodeProps } from './nodeProps'
 
 const told = new WeakMap<PageInterface, Map<string, unknown>>()
+function toldOn(page: PageInterface) {
+  if (!told.has(page)) told.set(page, new Map())
+  return told.get(page)!
+}
+const keyOf = ({ itemKey = '', compData }: Readonly<NodeProps>) => itemKey + compData.compAttr.uid
+
+/** Marks the values whose "change" has ended. They are stored with what the page has written. */
+const source = 'change of a field'
 
 /**
- * Tells whether a value still has to raise "change". A component that is created again raises it only for a new value.
- * Values are passed in their comparable form.
+ * Tells whether a value still has to raise "change". A component that is created again raises it only for a new value,
+ * also after a reload. Values are passed in their comparable form.
  */
-export function newsOf(page: PageInterface, { itemKey = '', compData }: Readonly<NodeProps>) {
-  if (!told.has(page)) told.set(page, new Map())
-  const known = told.get(page)!
-  const key = itemKey + compData.compAttr.uid
+export function newsOf(page: PageInterface, props: Readonly<NodeProps>) {
+  const known = toldOn(page)
+  const key = keyOf(props)
+  const hasEnded = (comparable: unknown) =>
+    [...productsOf(page).values()].some(
+      one => one.source === source && one.place[1] === key && isSameValue(one.value, comparable),
+    )
   return (comparable: unknown) => {
+    if (!known.has(key) && hasEnded(comparable)) known.set(key, comparable)
     if (comparable === (known.get(key) ?? '')) return false
     known.set(key, comparable)
     return true
+  }
+}
+
+/**
+ * Follows the actions of "change". Only when they have all ended is their result stored with the value. What they show
+ * in a card is never stored, so fields in cards raise "change" again after a reload.
+ */
+export function followChange(
+  page: PageInterface,
+  props: Readonly<NodeProps>,
+  comparable: unknown,
+): Callbacks {
+  if (props.write) return {}
+  const key = keyOf(props)
+  const note = (value?: unknown) => putProduct(page, { source, place: valuePlace(key), value })
+  note()
+  let hasFailed = false
+  return {
+    onAsk: (_, answer) =>
+      void answer.then(
+        found => (hasFailed ||= !found || Boolean(found.isRefused)),
+        () => (hasFailed = true),
+      ),
+    executeActionsFinished: () => !hasFailed && toldOn(page).get(key) === comparable && note(comparable),
   }
 }

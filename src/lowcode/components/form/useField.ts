@@ -1,4 +1,5 @@
 import { getCurrentInstance, onUnmounted, shallowRef, useId, watch } from 'vue'
+import type { Callbacks } from '../../actions/EventManage'
 import type { Validation } from '../../page/pageModule'
 import { useRelease } from '../../page/useRelease'
 import { useDesign } from '../../page/design'
@@ -8,7 +9,7 @@ import { getCompAttrI18n } from '../../texts'
 import { evaluateConditionRules } from '../../values/conditions'
 import { isEmpty } from '../../values/paths'
 import { placeOf, type NodeProps } from '../nodeProps'
-import { newsOf } from '../newsOf'
+import { followChange, newsOf } from '../newsOf'
 import { useEditType } from '../useEditType'
 import { useStoredValue } from '../useStoredValue'
 import { optionsOf, settingsOf } from './settings'
@@ -43,12 +44,13 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
   }
 
   /** Raises an event. `eventParams` are passed to its actions. */
-  const tell = (eventType: string, eventParams?: object, by = nextAct()) =>
-    props.trigFunc(eventType, props.compData.actionModel, {
-      ...placeOf(props),
-      ...(eventParams && { eventParams }),
-      doer: by,
-    })
+  const tell = (eventType: string, eventParams?: object, by = nextAct(), calls?: Callbacks) =>
+    props.trigFunc(
+      eventType,
+      props.compData.actionModel,
+      { ...placeOf(props), ...(eventParams && { eventParams }), doer: by },
+      calls,
+    )
 
   function isRequired() {
     const { required: ofNode, conditions } = attributes()
@@ -75,8 +77,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
       // The default is written to the page's data, so that it is also sent if the member changes nothing.
       if (!isEmpty(start)) return write(start)
     }
-    if (!isNews(kind.comparable(now, attributes()))) return
-    void tell('change', undefined, doer())
+    const comparable = kind.comparable(now, attributes())
+    if (!isNews(comparable)) return
+    void tell('change', undefined, doer(), followChange(page, props, comparable))
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
