@@ -1193,24 +1193,31 @@ test('a form shows its record though a later question for it has come to nothing
   await expect(field(page, '名称')).toHaveValue('水泵')
 })
 
-test('a pull tells that the page could not be read anew, and a look elsewhere does not', async ({
-  page,
-  open,
-  install,
-}) => {
-  const read = call('get', 'price', { outputParams: [to([variable, 'price'], ['data', 'price'])] })
-  const nodes = [words('price', `单价${tag('价', variable, 'price')}元`)]
-  let answer: unknown = { price: 5 }
-  await install({ nodes, created: [read], variables: ['price'] }, () => answer)
-  await open('/paasrend/app')
-  await expect(page.getByText('单价5元')).toBeVisible()
-  answer = 500
-  await lookAtHelp(page)
-  await expect(page.locator('.van-toast')).toHaveCount(0)
-  await pullDown(page)
-  await expectToast(page, '操作失败，请稍后重试')
-  await expect(page.getByText('单价5元')).toBeVisible()
-})
+for (const [how, failure, ...fail] of [
+  ['', 500],
+  [', also where it says so in its own words', { code: 51000 }, tip('没有读到单价')],
+] as const)
+  test(`a pull tells that the page could not be read anew, and a look elsewhere does not${how}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const read = call('get', 'price', {
+      outputParams: [to([variable, 'price'], ['data', 'price'])],
+      returnActions: { fail },
+    })
+    const nodes = [words('price', `单价${tag('价', variable, 'price')}元`)]
+    let answer: unknown = { price: 5 }
+    await install({ nodes, created: [read], variables: ['price'] }, () => answer)
+    await open('/paasrend/app')
+    await expect(page.getByText('单价5元')).toBeVisible()
+    answer = failure
+    await lookAtHelp(page)
+    await expect(page.locator('.van-toast')).toHaveCount(0)
+    await pullDown(page)
+    await expectToast(page, '操作失败，请稍后重试')
+    await expect(page.getByText('单价5元')).toBeVisible()
+  })
 
 test('ticks from two searches go out together after a look elsewhere', async ({ page, open, install }) => {
   const search = (name: string) =>

@@ -11,7 +11,9 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-const isQuiet = ({ doer, callbacks }: EventManage) => Boolean(doer.isSilent && !callbacks.isWaitedFor)
+/** The second run of a pull only compares: the first one has shown its failures. */
+const isQuiet = ({ doer, callbacks }: EventManage) =>
+  Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.isTrial))
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
@@ -98,7 +100,8 @@ export default (async (asking, action, run, behind) => {
     if (!answer) return false
     const { isRefused, reply } = answer
     if (isRefused) {
-      if (!failActions?.length && !isQuiet(manage))
+      // In a silent run the actions for a failure show nothing.
+      if ((doer.isSilent || !failActions?.length) && !isQuiet(manage))
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return
