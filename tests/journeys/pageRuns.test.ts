@@ -435,7 +435,7 @@ test('nothing is filed without the number that the platform counts', async ({
   expect(service.sent[0]).toMatch(/save \{"number":"\w+/)
 })
 
-test('of two taps that add to a total both count, whichever answer comes first', async ({
+test('of two taps that add to a total both count and are sent, whichever answer comes first', async ({
   page,
   open,
   signIn,
@@ -462,6 +462,7 @@ test('of two taps that add to a total both count, whichever answer comes first',
       [
         words('total', `共${tag('合计', variable, 'total')}元`),
         cards('list', [words('add', `买${tag('名称', loopItem, 'id')}`, stock, add)], records('list')),
+        button('下单', call('post', 'order', sends(from('total', [variable, 'total'])))),
       ],
       { variableConfig: [pageVariable('total', 0)] },
     ),
@@ -481,8 +482,11 @@ test('of two taps that add to a total both count, whichever answer comes first',
   await expect.poll(() => service.sent).toContain('stocka')
   await page.getByText('买b').click()
   await expect(page.getByText('共4元')).toBeVisible()
+  await page.getByRole('button', { name: '下单' }).click()
+  await expect(page.locator('.van-button--loading')).toBeVisible()
   late()
   await expect(page.getByText('共7元')).toBeVisible()
+  await expect.poll(() => service.sent.at(-1)).toBe('order {"total":"7"}')
 })
 
 test('what is asked for in a stage finds it where it stands by then', async ({

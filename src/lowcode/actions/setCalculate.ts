@@ -1,10 +1,11 @@
 import { isSame } from '@/commons/utils/copyOf'
 import { lookUp } from '../page/claims'
-import { valueAt } from '../page/places'
+import { partOf, valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
 import { isEmpty } from '../values/paths'
+import { isSum } from '../values/written'
 import type { Operation } from './operations'
 
 const asNumber = (value: unknown) => (isEmpty(value) ? Number.NaN : Number(value))
@@ -41,8 +42,8 @@ export default (async (manage, { params: { target, calculate } }) => {
     return formulaApi.executeFormula({ formula: calculate.formula, paraMap }, isInDesigner())
   }
 
-  /** The target is also an input, as in "total = total + 1": if it has changed meanwhile, compute again. */
-  const goesOn = parts.some(({ code }) => String(code) === String(target))
+  /** If the total has changed meanwhile, compute again. */
+  const goesOn = isSum({ target, calculate })
   async function write(): Promise<void> {
     const before = place && valueAt(page, place)
     const { code, data } = await compute()
@@ -52,5 +53,5 @@ export default (async (manage, { params: { target, calculate } }) => {
     if (goesOn && !isSame(valueAt(page, now), before)) return write()
     manage.write(now, data, row, goesOn)
   }
-  if (place) await lookUp(page, [place], write, doer)
+  if (place) await lookUp(page, [goesOn ? partOf(place) : place], write, doer)
 }) satisfies Operation<'setCalculate'>

@@ -2,9 +2,9 @@ import type { EventManage } from '../actions/EventManage'
 import type { ActionEntry } from '../records/actions'
 import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
-import { changesList, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
-import { cardPlace, isField, meets, valuePlace } from './places'
+import { cardPlace, isField, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -17,7 +17,7 @@ export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry
   targetsOf(actions).flatMap((target): Place[] => {
     if ('view' in target) return []
     const places = placesOf(manage, target)
-    if (changesList(target)) return places.map(place => [...place, 'more rows'])
+    if (goesOn(target)) return places.map(partOf)
     // A form that clears its fields after sending must not hold up the next request.
     return isSent && isFixed(target) ? [] : places
   })

@@ -3,7 +3,7 @@ import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { PageInterface } from './pageInterface'
-import { meets } from './places'
+import { isPart, meets } from './places'
 
 /**
  * Race conditions on a page: each value knows who wrote it last. A page that is seen again is in `openings`.
@@ -215,10 +215,10 @@ export const lookUp = <T>(
 
 /** Pending requests for the wanted places. Those of a background opening hold up only that opening. */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
-  [...claimsOf(page).questions].filter(
-    ({ doer, places }) =>
-      doer.again === again && places.some(place => isWanted(place) && (again || mayWrite(page, doer, place))),
-  )
+  [...claimsOf(page).questions].filter(({ doer, places }) => {
+    const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
+    return doer.again === again && places.some(place => isWanted(place) && isWritten(place))
+  })
 
 /** Time for a response to start the next request, such as the tax on a sum. */
 const settled = () => new Promise(resolve => setTimeout(() => setTimeout(resolve)))

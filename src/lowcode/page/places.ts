@@ -34,6 +34,11 @@ export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef
 export const meets = (one: Place, other: Place) =>
   one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
+const part = 'a part of it'
+/** For pending requests: the answer is added to the value, as in a sum, whoever has written there since. */
+export const partOf = (place: Place): Place => [...place, part]
+export const isPart = (place: Place) => place.at(-1) === part
+
 /** Components keep their value if an assignment has none. Others are emptied. */
 export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'
 

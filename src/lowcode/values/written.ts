@@ -1,9 +1,9 @@
-import type { ActionEntry } from '../records/actions'
+import type { ActionEntry, ActionOf } from '../records/actions'
 import { assignTypes, type Assignment, type ParamRow } from '../records/params'
 import type { ValueRef } from '../records/references'
 
-/** What an action can write: a value of the page, or the state of a component. */
-export type Target = ParamRow | { view: string }
+/** What an action can write: a value of the page, or the state of a component. `isSum`: see `isSum`. */
+export type Target = (ParamRow & { isSum?: boolean }) | { view: string }
 
 /** All assignments, including those with conditions. A new action stores an empty object instead of a list. */
 export const rowsOf = (rows: readonly Assignment[] | object = []): ParamRow[] =>
@@ -13,6 +13,10 @@ export const rowsOf = (rows: readonly Assignment[] | object = []): ParamRow[] =>
       )
     : []
 
+/** The target of a formula is also an input, as in "total = total + 1". */
+export const isSum = ({ target, calculate }: ActionOf<'setCalculate'>['params']) =>
+  Boolean(calculate?.refrenceVars?.some(({ code }) => String(code) === String(target)))
+
 /** Everything that actions can write, also after a response. Conditions are ignored. */
 export const targetsOf = (actions: readonly ActionEntry[] = []): Target[] =>
   actions.flatMap((action): Target[] => {
@@ -21,7 +25,9 @@ export const targetsOf = (actions: readonly ActionEntry[] = []): Target[] =>
       case 'setVal':
         return rowsOf(action.setConfig)
       case 'setCalculate':
-        return action.params?.target?.length ? [{ code: action.params.target }] : []
+        return action.params?.target?.length
+          ? [{ code: action.params.target, isSum: isSum(action.params) }]
+          : []
       case 'setView':
         return [{ view: action.target }]
       case 'setInterface': {
@@ -41,6 +47,9 @@ const listChanges: readonly unknown[] = [
 ]
 /** It changes the current items of a list and doesn't replace them, so it overwrites nobody else's change. */
 export const changesList = ({ assignType }: ParamRow) => listChanges.includes(assignType)
+/** It builds on the current value. */
+export const goesOn = (target: Exclude<Target, { view: string }>) =>
+  changesList(target) || Boolean(target.isSum)
 export const addsToList = ({ assignType }: ParamRow) =>
   assignType === assignTypes.listBefore || assignType === assignTypes.childrenBefore
 /** The value doesn't depend on a response. */
