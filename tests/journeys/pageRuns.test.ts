@@ -489,6 +489,32 @@ test('of two taps that add to a total both count and are sent, whichever answer 
   await expect.poll(() => service.sent.at(-1)).toBe('order {"total":"7"}')
 })
 
+test('who waits for a save is told that it was refused, though they have signed in again meanwhile', async ({
+  page,
+  open,
+  signIn,
+  platform: { data },
+}) => {
+  const save = call('post', 'save', sends(from('what', [component, '经过'])))
+  data.pages.insert(pageOf('report', '上报', [input('经过'), button('提交', save)]))
+  const service = await serve(page, () => 401)
+  await signIn()
+  await open('/paasrend/report')
+  const what = page.getByRole('textbox', { name: '经过' })
+  await what.fill('漏水')
+  const refuse = service.hold('save')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent).toHaveLength(1)
+  const own = () => page.evaluate(() => window.lkhVue.$store.state.login.authorization)
+  const old = await own()
+  await signIn()
+  await page.evaluate(() => void dispatchEvent(new Event('pageshow')))
+  await expect.poll(own).not.toBe(old)
+  refuse()
+  await expectToast(page, '操作失败，请稍后重试')
+  await expect(what).toHaveValue('漏水')
+})
+
 test('what is asked for in a stage finds it where it stands by then', async ({
   page,
   open,

@@ -95,16 +95,20 @@ const answers = new Map<string, ReturnType<AxiosAdapter>>()
 rootVm?.$on('signedOut', () => answers.clear())
 
 const sendForMember: AxiosAdapter = config => {
+  const isRead = config.method?.toLowerCase() === 'get'
   const send = async () => {
     const signIn = ownSignIn()
     try {
       return await axios.getAdapter(axios.defaults.adapter)(config)
     } catch (failure) {
-      // A 401 for an old token doesn't matter if the member has signed in again meanwhile.
-      throw (failure as AxiosError).status === 401 && signIn !== ownSignIn() ? unwanted : failure
+      const { status, message, code, request, response } = failure as AxiosError
+      if (status !== 401 || signIn === ownSignIn()) throw failure
+      // A 401 for an old token doesn't end the sign-in that the member has by now. A save has failed like any other.
+      if (isRead) throw unwanted
+      throw new AxiosError(message, code, config, request, { ...response!, status: 500, data: undefined })
     }
   }
-  return config.method?.toLowerCase() === 'get' ? forSameMember(send) : inOwnName(send)
+  return isRead ? forSameMember(send) : inOwnName(send)
 }
 
 /** Caches responses for requests with `isCache`. Failed ones are not cached. */
