@@ -13,7 +13,7 @@ import type { Operation } from './operations'
 
 /** The second run of a pull only compares: the first one has shown its failures. */
 const isQuiet = ({ doer, callbacks }: EventManage) =>
-  Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.isTrial))
+  Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.first))
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {

@@ -71,7 +71,8 @@ interface Question {
   askAgain?: () => Promise<unknown>
 }
 
-let acts = 0
+/** Begins with the time, so that what is restored after a reload counts as older. */
+let acts = Date.now()
 export const nextNumber = () => ++acts
 /** A new action of the member. */
 export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: ++acts, own, run: {} })

@@ -1,13 +1,19 @@
-import type { Place } from './claims'
+import type { Doer, Place } from './claims'
 import type { Entry, Kept } from './enteredValues'
 import { valuePlace } from './places'
 
 /**
- * How clients before 30 December 2026 kept what was entered. As that is kept for a day, this can go with the next release
+ * How clients before 31 December 2026 kept what was entered. As that is kept for a day, this can go with the next release
  * but one.
  */
+interface EarlierEntry extends Pick<Entry, 'place' | 'value' | 'answer'> {
+  by?: Doer['by']
+  isFollowing?: boolean
+  isSent?: boolean
+  owner?: string
+}
 interface Earlier extends Omit<Kept, 'entries'> {
-  entries?: ((Entry & { owner?: string }) | [place: Place, value: unknown])[]
+  entries?: (Entry | EarlierEntry | [place: Place, value: unknown])[]
   /** By component, with all variables of the page. */
   values?: Record<string, unknown>
   variables?: [id: string, value: unknown][]
@@ -18,19 +24,22 @@ export function withEntries(kept: Earlier | undefined): Kept | undefined {
   if (!kept) return undefined
   const { values = {}, variables = [] } = kept
   const entries = kept.entries ?? [
-    ...Object.entries(values).map(([uid, value]): Entry => ({ place: valuePlace(uid), value })),
-    ...variables.map(([id, value]): Entry => ({ place: ['variableConfig', id], value })),
+    ...Object.entries(values).map(([uid, value]): EarlierEntry => ({ place: valuePlace(uid), value })),
+    ...variables.map(([id, value]): EarlierEntry => ({ place: ['variableConfig', id], value })),
   ]
   return {
     ...kept,
-    entries: entries.map((one): Entry => {
-      if (Array.isArray(one)) return { place: one[0], value: one[1] }
-      const { place, owner, isSent, ...claim } = one as Entry & { owner?: string; isSent?: boolean }
-      // A card was found by its number, with its record beside it.
+    entries: entries.map((one, number): Entry => {
+      if ('doer' in one) return one
+      const earlier: EarlierEntry = Array.isArray(one) ? { place: one[0], value: one[1] } : one
+      const { place, owner, by = 'member', isFollowing, isSent, ...rest } = earlier
       return {
-        sentAt: Number(isSent),
-        ...claim,
+        ...rest,
+        // A card was found by its number, with its record beside it.
         place: place.map((step, at) => (at === 3 ? (owner ?? step) : step)),
+        doer: { by, number, isFollowing },
+        isFixed: false,
+        sentAt: isSent ? 1 : undefined,
       }
     }),
   }

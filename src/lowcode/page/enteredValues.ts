@@ -8,16 +8,7 @@ import { followApp } from '@/commons/shell/followApp'
 import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
-import {
-  claimsAt,
-  nextNumber,
-  pageActs,
-  putClaim,
-  renew,
-  type Answer,
-  type Claim,
-  type Place,
-} from './claims'
+import { claimsAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
@@ -26,9 +17,8 @@ import { hasUnsent } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
+  doer: Pick<Doer, 'by' | 'number' | 'isFollowing'>
   value?: unknown
-  by?: Claim['doer']['by']
-  isFollowing?: boolean
   /** The index in `answers`. */
   answer?: number
 }
@@ -61,11 +51,11 @@ function keptOf(page: PageInterface) {
   const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(isOfMember)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
-  const entries = claims.map(({ doer: { by, isFollowing }, answer, ...claim }): Entry => {
+  const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : isInCard(claim.place) ? 5 : undefined)
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
-    return { ...claim, place, value, by, isFollowing, answer: answers.indexOf(answer!) }
+    return { ...claim, place, value, doer: { by, number, isFollowing }, answer: answers.indexOf(answer!) }
   })
   const products = [...productsOf(page).values()].filter(
     ({ place }) => place[0] !== 'page' && !claimsAt(page, place).some(isOver),
@@ -124,17 +114,14 @@ export function useEnteredValues(page: PageInterface): boolean {
   const { entries, answers = [], products = [], lists = {} } = kept
   products.forEach(product => putProduct(page, product))
 
-  function putBack({ value, by = 'member', isFollowing, answer, ...claim }: Entry, at = claim.place) {
-    const doer = { by, number: nextNumber(), isFollowing, own: [], run: {} }
+  function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and are still there.
     if (value !== undefined && at[0] !== 'page' && at[0] !== 'cache') put(page, at, value, true)
-    putClaim(page, { ...claim, doer, sentAt: claim.sentAt && doer.number, answer: answers[answer ?? -1] })
+    putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
   waiting = entries.filter(({ place }) => isInCard(place))
   for (const entry of entries) if (!waiting.includes(entry)) putBack(entry)
   for (const { place } of waiting) leftLists(page)[place[1]!] = lists[place[1]!]
-  // The restored values count as older than this opening.
-  renew(page, pageActs())
 
   function putInCards() {
     waiting = waiting.filter(entry => {
