@@ -7,6 +7,7 @@ import {
   loopItem,
   page as pageOf,
   pageVariable,
+  parameter,
   reply,
   set,
   tag,
@@ -725,6 +726,37 @@ test('who has ordered a part is asked nothing beside a form that gets a number a
   await expect.poll(() => service.sent.at(-1)).toContain('save {"why":"出差"')
 })
 
+test('who has sent a form on its second page is asked nothing on the first one', async ({
+  page,
+  open,
+  install,
+}) => {
+  const values = [from('amount', [component, '数量']), from('stock', [variable, 'stock'])]
+  const next = { jumpWay: 3, targetPage: { id: 'confirm', type: 1, paramConfig: values } }
+  const nodes = [
+    words('stock', `库存${tag('存', variable, 'stock')}个`),
+    input('数量'),
+    button('下一步', system('jumpPage', next)),
+  ]
+  const take = call('post', 'take', sends(from('amount', [parameter, 'amount'])))
+  const confirm = pageOf('confirm', '确认', [button('确认领用', take, system('closePage'))], {
+    paramList: ['amount', 'stock'].map(id => pageVariable(id, '')),
+  })
+  const read = call('get', 'stock', { outputParams: [to([variable, 'stock'], ['data', 'stock'])] })
+  let stock = 9
+  const application = { nodes, created: [read], variables: ['stock'], more: [confirm] }
+  const service = await install(application, name => (name === 'take' ? { stock: (stock -= 2) } : { stock }))
+  await open('/paasrend/app')
+  await expect(page.getByText('库存9个')).toBeVisible()
+  await field(page, '数量').fill('2')
+  await page.getByRole('button', { name: '下一步' }).click()
+  await page.getByRole('button', { name: '确认领用' }).click()
+  await expect(page.getByText('库存7个')).toBeVisible()
+  await page.getByRole('button', { name: '下一步' }).click()
+  await page.getByRole('button', { name: '确认领用' }).click()
+  await expect.poll(() => service.sent.filter(one => one.startsWith('take'))).toHaveLength(2)
+})
+
 /** A page that the phone has discarded is back whole, with the record that was written about. */
 test.describe('a reload', () => {
   for (const [name, isLater] of [
@@ -989,6 +1021,58 @@ test.describe('a reload', () => {
     await expectToast(page, '备注已存')
     await page.reload()
     await expect(field(page, '编号')).toHaveValue('')
+  })
+
+  test('brings back nobody whose visit was registered, for the next visitor', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const find = call('get', 'person', {
+      ...asks('get', from('id', [component, '手机'])),
+      outputParams: [to([variable, 'person'], ['data', 'person'])],
+    })
+    const register = call(
+      'post',
+      'visit',
+      sends(from('person', [variable, 'person']), from('phone', [component, '手机'])),
+    )
+    const nodes = [
+      input('手机', find),
+      words('person', `访客${tag('号', variable, 'person')}。`),
+      button('登记', register, tip('已登记')),
+    ]
+    await install({ nodes, variables: ['person'] }, () => ({ person: 'P7' }))
+    await open('/paasrend/app')
+    await field(page, '手机').fill('138')
+    await field(page, '手机').blur()
+    await expect(page.getByText('访客P7。')).toBeVisible()
+    await page.getByRole('button', { name: '登记' }).click()
+    await expectToast(page, '已登记')
+    await page.reload()
+    await expect(page.getByText('访客。')).toBeVisible()
+    await expect(field(page, '手机')).toHaveValue('')
+  })
+
+  test('leaves a cart as another page has left it', async ({ page, open, install }) => {
+    const cart = { cacheList: [{ id: 'cart', name: 'cart', type: 'Storage' as const }] }
+    const order = [set({ code: [4, 'cart'], assignType: 3 }), system('closePage')]
+    const nodes = [
+      words('in', `车里${tag('东西', 4, 'cart')}。`),
+      words('add', '买梯子', set(fixed([4, 'cart'], '梯子'))),
+      words('go', '去结算', openPage('cart')),
+      button('全部下单', call('post', 'order', sends(from('things', [4, 'cart'])))),
+    ]
+    const more = [pageOf('cart', '购物车', [button('下单', call('post', 'order'), ...order)], cart)]
+    await install({ nodes, more, caches: ['cart'] }, () => ({ done: true }))
+    await open('/paasrend/app')
+    await page.getByText('买梯子').click()
+    await expect(page.getByText('车里梯子。')).toBeVisible()
+    await page.getByText('去结算').click()
+    await expect(page.getByRole('button', { name: '下单' })).toBeVisible()
+    await page.reload()
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect(page.getByText('车里。')).toBeVisible()
   })
 
   test('puts nothing that a tap has sent over what others have decided since', async ({

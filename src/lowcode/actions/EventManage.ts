@@ -252,8 +252,9 @@ export class EventManage {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
-    noteProduct(this, place, value, isTold)
     const isFree = claim(page, doer, place, { answer: this.answer, isFixed: row && isFixed(row) })
+    // What a tap has read too late was never shown.
+    if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (goesOn) return
     if (isFree) forgetClaims(page, place)

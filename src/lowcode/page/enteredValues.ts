@@ -13,7 +13,8 @@ import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, put, valueAt } from './places'
-import { hasUnsent } from './unsent'
+import { isSentByTap } from './sentByTaps'
+import { unsentOn } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -43,13 +44,15 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 
 /** The current values of the page. Undefined if the member has done nothing. */
 function keptOf(page: PageInterface) {
-  const isOfMember = ({ doer }: Claim) => doer.by === 'member'
-  // Once everything is sent, typed text is not stored, nor what has followed from it.
-  const isText = (claim: Claim) => isOfMember(claim) && !claim.answer && isField(page, claim.place)
-  const sent = hasUnsent(page) ? [] : claimsAt(page).filter(claim => claim.isSaved && isText(claim))
-  const isOver = ({ doer }: Claim) => sent.some(claim => claim.doer.number === doer.number)
+  const isMine = ({ doer }: Claim) => doer.by === 'member'
+  // Typed text that was sent is not stored, nor what has followed from it, unless it is sent again with something unsent.
+  const isAlone = ({ place }: Claim) => !unsentOn(page).some(one => isSentByTap(page, place, one.place))
+  const isText = ({ isSaved, answer, place }: Claim) => isSaved && !answer && isField(page, place)
+  const over = claimsAt(page).filter(claim => isMine(claim) && isText(claim) && isAlone(claim))
+  const acts = over.map(({ doer }) => doer.number)
+  const isOver = ({ doer, place }: Claim) => place[0] !== 'view' && acts.includes(doer.number)
   const claims = claimsAt(page).filter(claim => !isOver(claim))
-  if (!claims.some(isOfMember)) return undefined
+  if (!claims.some(isMine)) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.

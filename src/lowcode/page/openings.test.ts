@@ -157,6 +157,17 @@ test.each(rows)('%s; %s', async (_, _wanted, play, place, shown, isAsked = false
   expect(ask.mock.calls.length > 0).toBe(isAsked)
 })
 
+test('an answer that has come too late for the page can still come once more', async () => {
+  const [earlier, later] = [nextAct(), nextAct()]
+  for (const [doer, value] of [
+    [later, 'read'],
+    [earlier, 'read anew'],
+  ] as const)
+    write(doer, note, value, { asked: [], again: {} as never })
+  await opensAgain(id, 'old')
+  expect(valueAt(page, note)).toBe('read anew')
+})
+
 test('the README has the same table', () => {
   const text = readFileSync('src/lowcode/README.md', 'utf8')
   const table = text.slice(text.lastIndexOf('| who has written')).trim().split('\n').slice(2)

@@ -152,7 +152,7 @@ function unsentWith(page: PageInterface, place: Place) {
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[], kept: readonly Place[]) {
   const news = unit.filter(one => isNews(page, one))
-  if (!news.length) return 'same'
+  if (!news.length) return 'taken'
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
@@ -161,8 +161,7 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(({ doer }) => doer.number > number)
-  const mayAsk = hasSentSince(page) && page.here.isOpen() && !isWrittenSince
-  return mayAsk ? 'asked' : 'kept'
+  return hasSentSince(page) && page.here.isOpen() && !isWrittenSince ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -201,7 +200,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'same' || verdict === 'taken') takeOver(page, unit)
+    if (verdict === 'taken') takeOver(page, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()

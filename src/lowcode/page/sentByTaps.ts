@@ -19,10 +19,8 @@ function recordsIn(part: unknown): Record<string, unknown>[] {
   if (Array.isArray(part)) return part.flatMap(recordsIn)
   if (!isRecord(part)) return []
   const inner = Object.entries(part).filter(([key]) => !passedBy.includes(key))
-  return [
-    part,
-    ...inner.flatMap(([key, one]) => recordsIn(key === 'actionModel' ? modelOf(one as string) : one)),
-  ]
+  const open = (key: string, one: unknown) => (key === 'actionModel' ? modelOf(one as string) : one)
+  return [part, ...inner.flatMap(([key, one]) => recordsIn(open(key, one)))]
 }
 
 /** The values that an action sends, if any. */
@@ -67,13 +65,9 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] 
 const known = new WeakMap<object, readonly ValueRef[][]>()
 /** What each tap of a page sends, or hands back to another page. */
 function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
-  if (!known.has(pageInfor))
-    known.set(
-      pageInfor,
-      recordsIn([pageInfor, processFuncs])
-        .filter(({ eventType }) => eventType)
-        .map(tap => sendingOf(tap, returnParams)),
-    )
+  const taps = () => recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
+  const sendings = () => taps().map(tap => sendingOf(tap, returnParams))
+  if (!known.has(pageInfor)) known.set(pageInfor, sendings())
   return known.get(pageInfor)!
 }
 

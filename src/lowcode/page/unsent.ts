@@ -23,6 +23,28 @@ export const noteSeen = (page: PageInterface) => void seen.set(page, nextNumber(
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
+/** The values that a tap sends. Call the returned function once the platform has them. */
+function sending(manage: EventManage, rows: readonly ParamRow[]) {
+  const { page, doer } = manage
+  // A page that sends a search word while it opens has not saved it.
+  const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
+  return () => {
+    for (const claim of claimsAt(page))
+      if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
+        claim.sentAt = nextNumber()
+        claim.isSaved ||= !doer.isFollowing
+        // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
+        const isState = claim.isFixed && claim.doer.number === doer.number
+        if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
+      }
+    if (places.some(([kind]) => kind === 'paramList')) handed.get(page.pageId)?.()
+  }
+}
+const handed = new Map<string, () => void>()
+/** Call this when a tap opens a page with parameters: they are sent once that page sends them. */
+export const handOn = (manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) =>
+  void handed.set(pageId, sending(manage, rows))
+
 /** Sends the values of a mapping, and marks them as sent. */
 export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
@@ -31,18 +53,10 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   doer.run.hasSent = true
-  // A page that sends a search word while it opens has not saved it.
-  const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
+  const noteSent = sending(manage, rows)
   try {
     const answer = await send()
-    for (const claim of answer.isRefused ? [] : claimsAt(page))
-      if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
-        claim.sentAt = nextNumber()
-        claim.isSaved ||= !doer.isFollowing
-        // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
-        const isState = claim.isFixed && claim.doer.number === doer.number
-        if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
-      }
+    if (!answer.isRefused) noteSent()
     return answer
   } finally {
     // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.

@@ -5,6 +5,7 @@ import { forgetParams, pickUpParams, underOldNames } from '../../page/handedPara
 import type { Opener } from '../../page/opener'
 import { pagePlace } from '../../page/places'
 import { raise } from '../../page/raised'
+import { handOn } from '../../page/unsent'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
@@ -92,6 +93,7 @@ export default function jumpPage(manage: EventManage, action: ActionOf<'setSyste
       ...jumpData,
     },
   })
+  handOn(manage, targetPage.id, targetPage.paramConfig)
   if (mode === jumpWay.here) return openHere(manage, uri)
   const opener = _waitForPageClose(manage, targetPage)
   if (mode === jumpWay.popup) {
