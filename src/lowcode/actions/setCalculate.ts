@@ -27,9 +27,13 @@ export default (async (manage, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
   const { page, doer } = manage
   const currentCompUid = String(target[1])
-  const row = { code: target, currentCompUid }
-  const place = manage.placeOf(row)
   const parts = calculate.refrenceVars ?? []
+  const row = {
+    code: target,
+    currentCompUid,
+    children: parts.map(({ code }) => ({ code, rightValue: code })),
+  }
+  const place = manage.placeOf(row)
 
   function compute() {
     const paraMap: Record<string, unknown> = {}

@@ -3,7 +3,7 @@ import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { PageInterface } from './pageInterface'
-import { isPart, meets } from './places'
+import { isPart, meets, wholeOf } from './places'
 
 /**
  * Race conditions on a page: each value knows who wrote it last. A page that is seen again is in `openings`.
@@ -132,8 +132,7 @@ export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
 
 export function putClaim(page: PageInterface, claim: Claim) {
   const all = claimsOf(page)
-  const isThere = ({ place }: Claim) => place.length === claim.place.length && meets(place, claim.place)
-  all.claims = [...all.claims.filter(other => !isThere(other)), claim]
+  all.claims = [...all.claims.filter(({ place }) => String(place) !== String(claim.place)), claim]
 }
 /** Notes who writes a value. Returns false if somebody with priority has written there. */
 export function claim(page: PageInterface, doer: Doer, place: Place, more: Partial<Claim> = {}): boolean {
@@ -202,7 +201,8 @@ export function follow<T>(
   const question: Question = { doer, places, answer, askAgain }
   questions.add(question)
   const end = () => void questions.delete(question)
-  answer.then(end, askAgain ? () => undefined : end)
+  // What could not be added gives way to whatever is written since.
+  answer.then(end, askAgain ? () => void (question.places = question.places.map(wholeOf)) : end)
   return answer
 }
 

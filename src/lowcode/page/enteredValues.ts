@@ -44,15 +44,13 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 
 /** The current values of the page. Undefined if the member has done nothing. */
 function keptOf(page: PageInterface) {
-  const isMine = ({ doer }: Claim) => doer.by === 'member'
   // Typed text that was sent is not stored, nor what has followed from it, unless it is sent again with something unsent.
   const isAlone = ({ place }: Claim) => !unsentOn(page).some(one => isSentByTap(page, place, one.place))
   const isText = ({ isSaved, answer, place }: Claim) => isSaved && !answer && isField(page, place)
-  const over = claimsAt(page).filter(claim => isMine(claim) && isText(claim) && isAlone(claim))
-  const acts = over.map(({ doer }) => doer.number)
-  const isOver = ({ doer, place }: Claim) => place[0] !== 'view' && acts.includes(doer.number)
+  const acts = claimsAt(page).flatMap(one => (isText(one) && isAlone(one) ? one.doer.number : []))
+  const isOver = (one: Claim) => one.place[0] !== 'view' && acts.includes(one.doer.number) && isAlone(one)
   const claims = claimsAt(page).filter(claim => !isOver(claim))
-  if (!claims.some(isMine)) return undefined
+  if (!claims.some(({ doer }) => doer.by === 'member')) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.

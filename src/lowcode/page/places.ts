@@ -38,6 +38,7 @@ const part = 'a part of it'
 /** For pending requests: the answer is added to the value, as in a sum, whoever has written there since. */
 export const partOf = (place: Place): Place => [...place, part]
 export const isPart = (place: Place) => place.at(-1) === part
+export const wholeOf = (place: Place) => (isPart(place) ? place.slice(0, -1) : place)
 
 /** Components keep their value if an assignment has none. Others are emptied. */
 export const isOfComponent = ([kind]: Place) => kind === 'component' || kind === 'attribute'

@@ -2,12 +2,13 @@ import { isRecord } from '@/commons/utils/isRecord'
 import type { ActionConfig, ActionOf } from '../records/actions'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
+import { isEmpty } from '../values/paths'
 import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Doer, Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
-import { isField, meets, placeOfReference, writtenPlaces } from './places'
+import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
 
 export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
   (reqMethod ?? 'get').toLowerCase() === 'get'
@@ -91,7 +92,8 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  return !hasUnsent(page) || places.some(place => !isSentByTap(page, place))
+  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
+  return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 
 /**

@@ -32,18 +32,19 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        claim.isSaved ||= !doer.isFollowing
+        claim.isSaved ||= claim.doer.by === 'member' && !doer.isFollowing
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    if (places.some(([kind]) => kind === 'paramList')) handed.get(page.pageId)?.()
+    if (!doer.isFollowing) for (const [kind, id] of places) handed.get([page.pageId, kind, id].join())?.()
   }
 }
 const handed = new Map<string, () => void>()
-/** Call this when a tap opens a page with parameters: they are sent once that page sends them. */
-export const handOn = (manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) =>
-  void handed.set(pageId, sending(manage, rows))
+/** Call this when a tap opens a page with parameters: each is sent once that page sends it. */
+export function handOn(manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) {
+  for (const row of rows) handed.set([pageId, 'paramList', row.id ?? row.code].join(), sending(manage, [row]))
+}
 
 /** Sends the values of a mapping, and marks them as sent. */
 export async function whileSent<T extends { isRefused?: boolean }>(
