@@ -233,6 +233,38 @@ const asItWas: Record<string, Use> = {
     },
     sent: 'save {"单价":"10","合计":"10元","备注":"尽快"}',
   },
+  'a sum stays with the price that it was made from': {
+    nodes: [
+      words('sum', `单价${tag('价', variable, 'price')}合计${tag('计', variable, 'sum')}。`),
+      input('联系人'),
+      save(['contact', component, '联系人']),
+    ],
+    created: [
+      call('get', 'quote', {
+        outputParams: [
+          to([variable, 'price'], ['data', 'price']),
+          to([component, '联系人'], ['data', 'contact']),
+        ],
+      }),
+      {
+        type: 'setCalculate',
+        params: {
+          target: [variable, 'sum'],
+          calculate: {
+            formula: 'Add(price, price)',
+            refrenceVars: [{ code: [variable, 'price'], dataName: 'price', dataType: 'INTEGER' }],
+          },
+        },
+      },
+    ],
+    variables: ['price', 'sum'],
+    answer: (_, isLater) => (isLater ? { price: 7, contact: '赵七' } : { price: 5, contact: '赵六' }),
+    use: async page => {
+      await expect(page.getByText('单价5合计10。')).toBeVisible()
+      await field(page, '联系人').fill('林晓')
+    },
+    shown: '单价5合计10。',
+  },
   'who is at the second part of a form stays there': {
     nodes: [
       input('事由'),
@@ -453,6 +485,14 @@ const asItIs: Record<string, Use> = {
       await expect(page.getByText('共3元')).toBeVisible()
     },
     shown: '共8元',
+  },
+  'a remark goes out for a record that could not be read by POST at first': {
+    nodes: [input('结果'), save(['id', variable, 'id'], ['result', component, '结果'])],
+    created: [call('post', 'task', { outputParams: [to([variable, 'id'], ['data', 'id'])] })],
+    variables: ['id'],
+    answer: (_, isLater) => (isLater ? { id: 't1' } : 500),
+    use: page => field(page, '结果').fill('漏水'),
+    sent: 'save {"id":"t1","result":"漏水"}',
   },
   'a list gets what there was none of at first': {
     nodes: [cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], {})],
@@ -1054,6 +1094,66 @@ test.describe('a reload', () => {
     await expect(field(page, '手机')).toHaveValue('')
   })
 
+  test('asks about a new record once the one before was done on the next page', async ({
+    page,
+    open,
+    install,
+  }) => {
+    let isDone = false
+    const nodes = [...report.nodes, words('open', '去处理', openPage('one'))]
+    const service = await install({ ...report, nodes, more: [one] }, asked => {
+      isDone ||= asked.startsWith('agree')
+      return task(asked, isDone)
+    })
+    await open('/paasrend/app')
+    await expect(page.getByText('设备水泵')).toBeVisible()
+    await field(page, '结果').fill('漏水')
+    await page.getByText('去处理').click()
+    await expect(page.getByRole('button', { name: '批准' })).toBeVisible()
+    await page.reload()
+    await page.getByRole('button', { name: '批准' }).click()
+    await answerChange(page, '确定')
+    await page.getByRole('button', { name: '提交' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"t2","result":"漏水"}')
+  })
+
+  test('brings back what the next page has only asked a price for', async ({ page, open, install }) => {
+    const values = [from('amount', [component, '数量'])]
+    const next = { jumpWay: 3, targetPage: { id: 'confirm', type: 1, paramConfig: values } }
+    const price = call('post', 'price', sends(from('amount', [parameter, 'amount'])))
+    const confirm = pageOf('confirm', '确认', [input('优惠码', price)], {
+      paramList: [pageVariable('amount', '')],
+    })
+    const nodes = [input('数量'), button('下一步', system('jumpPage', next))]
+    const service = await install({ nodes, more: [confirm] }, () => ({ price: 8 }))
+    await open('/paasrend/app')
+    await field(page, '数量').fill('2')
+    await page.getByRole('button', { name: '下一步' }).click()
+    await field(page, '优惠码').fill('X')
+    await field(page, '优惠码').blur()
+    await expect.poll(() => service.sent.at(-1)).toBe('price {"amount":"2"}')
+    await calm(page)
+    await page.goBack()
+    await expect(field(page, '数量')).toHaveValue('2')
+    await page.reload()
+    await expect(field(page, '数量')).toHaveValue('2')
+  })
+
+  test('shows the part of a form that a default has opened', async ({ page, open, install }) => {
+    const data = { params: { targetPage: { id: 'sick', type: 1 } } }
+    const kind = input('类型', { ...show('part', 'switchPage'), data })
+    Object.assign(kind.compAttr, { ruleType: 'customDetail', customDetail: { defaultValue: '病假' } })
+    const nodes = [kind, within('part', {}), input('事由')]
+    await install({ nodes, more: [pageOf('sick', '病假', [words('note', '请附病历')])] }, () => ({}))
+    await open('/paasrend/app')
+    await expect(page.getByText('请附病历')).toBeVisible()
+    await field(page, '事由').fill('发烧')
+    await calm(page)
+    await page.reload()
+    await expect(field(page, '事由')).toHaveValue('发烧')
+    await expect(page.getByText('请附病历')).toBeVisible()
+  })
+
   test('leaves a cart as another page has left it', async ({ page, open, install }) => {
     const cart = { cacheList: [{ id: 'cart', name: 'cart', type: 'Storage' as const }] }
     const order = [set({ code: [4, 'cart'], assignType: 3 }), system('closePage')]
@@ -1312,17 +1412,27 @@ test('ticks from two searches go out together after a look elsewhere', async ({ 
     isOpenCheckMode: true,
     checkType: 'multiple',
   })
-  const nodes = [search('甲'), search('乙'), people, save(['ids', component, 'list', 'selectedRowKeys'])]
+  const others = call('get', 'others', { outputParams: [to([component, 'list', 'data'], ['data'])] })
+  const nodes = [
+    search('甲'),
+    search('乙'),
+    words('others', '换一批', others),
+    people,
+    save(['ids', component, 'list', 'selectedRowKeys']),
+  ]
   let word = '甲'
-  const service = await install({ nodes, variables: ['word'] }, name =>
-    name.startsWith('people') ? things.filter(thing => thing.name === word) : { done: true },
-  )
+  const service = await install({ nodes, variables: ['word'] }, name => {
+    if (name === 'others') return [{ id: 'c', name: '丙' }]
+    return name.startsWith('people') ? things.filter(thing => thing.name === word) : { done: true }
+  })
   await open('/paasrend/app')
   await page.getByText('人甲').click()
   word = '乙'
   await page.getByText('查乙').click()
   await page.getByText('人乙').click()
   await lookAtHelp(page)
+  await page.getByText('换一批').click()
+  await expect(page.getByText('人丙')).toBeVisible()
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('save {"ids":"a,b"}')
 })

@@ -23,6 +23,7 @@ export const noteSeen = (page: PageInterface) => void seen.set(page, nextNumber(
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
+const handed = new Map<string, () => void>()
 /** The values that a tap sends. Call the returned function once the platform has them. */
 function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
@@ -40,7 +41,6 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
     if (!doer.isFollowing) for (const [kind, id] of places) handed.get([page.pageId, kind, id].join())?.()
   }
 }
-const handed = new Map<string, () => void>()
 /** Call this when a tap opens a page with parameters: each is sent once that page sends it. */
 export function handOn(manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) {
   for (const row of rows) handed.set([pageId, 'paramList', row.id ?? row.code].join(), sending(manage, [row]))
