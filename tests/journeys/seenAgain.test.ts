@@ -16,7 +16,7 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
-import { expect, expectToast } from './fixture'
+import { expect, expectToast, signInByHand } from './fixture'
 import { calm, field, lookAtHelp, pull, pageEvents, test, type Application } from './support/applications'
 import {
   asks,
@@ -1094,6 +1094,46 @@ test.describe('a reload', () => {
     await expect(field(page, '手机')).toHaveValue('')
   })
 
+  test('keeps a cart when the sign-in has ended', async ({ page, open, install }) => {
+    let isSignedIn = false
+    const order = sends(from('things', [4, 'cart']), from('note', [component, '留言']))
+    const nodes = [
+      words('add', '买梯子', set(fixed([4, 'cart'], '梯子'))),
+      input('留言'),
+      button('下单', call('post', 'order', order)),
+    ]
+    const service = await install({ nodes, caches: ['cart'] }, () => (isSignedIn ? { done: true } : 401))
+    await open('/paasrend/app')
+    await page.getByText('买梯子').click()
+    await field(page, '留言').fill('快点')
+    await page.getByRole('button', { name: '下单' }).click()
+    await signInByHand(page)
+    isSignedIn = true
+    await expect(field(page, '留言')).toHaveValue('快点')
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect.poll(() => service.sent.length).toBe(2)
+    expect(service.sent[1]).toBe('order {"things":"梯子","note":"快点"}')
+  })
+
+  test('reads the price anew that follows from a value of the page', async ({ page, open, install }) => {
+    let price = 5
+    const read = call('get', 'price', { outputParams: [to([variable, 'price'], ['data', 'price'])] })
+    const nodes = [
+      input('物品', read),
+      words('price', `单价${tag('价', variable, 'price')}元`),
+      words('tab', '看图', set(fixed([variable, 'tab'], '图'))),
+    ]
+    const created = [call('get', 'thing', { outputParams: [to([component, '物品'], ['data', 'name'])] })]
+    const application = { nodes, created, variables: ['price', 'tab'] }
+    await install(application, name => (name === 'price' ? { price } : { name: '梯子' }))
+    await open('/paasrend/app')
+    await expect(page.getByText('单价5元')).toBeVisible()
+    await page.getByText('看图').click()
+    price = 7
+    await page.reload()
+    await expect(page.getByText('单价7元')).toBeVisible()
+  })
+
   test('asks about a new record once the one before was done on the next page', async ({
     page,
     open,
@@ -1169,9 +1209,9 @@ test.describe('a reload', () => {
     await page.getByText('买梯子').click()
     await expect(page.getByText('车里梯子。')).toBeVisible()
     await page.getByText('去结算').click()
-    await expect(page.getByRole('button', { name: '下单' })).toBeVisible()
+    await expect(page.getByRole('button', { name: '下单', exact: true })).toBeVisible()
     await page.reload()
-    await page.getByRole('button', { name: '下单' }).click()
+    await page.getByRole('button', { name: '下单', exact: true }).click()
     await expect(page.getByText('车里。')).toBeVisible()
   })
 
@@ -1284,6 +1324,22 @@ for (const [way, pageStyle] of [
     await expectToast(page, '已提交')
     expect(service.sent.filter(asked => asked.startsWith('save'))).toEqual([bothRead])
   })
+
+test('a list begins anew after a reload if the page is gone where it was left', async ({
+  page,
+  open,
+  install,
+}) => {
+  let rows: object[] = things
+  await install({ nodes: readings() }, name => onPage(name, rows))
+  await open('/paasrend/app')
+  await readingOf(page, '甲').fill('10')
+  await page.getByRole('button', { name: '下一页' }).click()
+  await readingOf(page, '乙').fill('11')
+  rows = things.slice(0, 1)
+  await page.reload()
+  await expect(readingOf(page, '甲')).toHaveValue('10')
+})
 
 test('nothing is sent without the cards that bring back what was typed', async ({ page, open, install }) => {
   let hasFailed = false

@@ -26,10 +26,8 @@ export const awaitedPlaces = (manage: EventManage, actions: readonly ActionEntry
 export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
   sourcesOf(rows).flatMap((code): Place[] => {
     const { belongInfo } = manage.extraData
-    const isOfCard = belongInfo && Number(code[0]) === dataKinds.loopItem
-    return isOfCard
-      ? [cardPlace(belongInfo, ...code.slice(1))]
-      : placesOf(manage, { ...manage.extraData, code })
+    if (belongInfo && Number(code[0]) === dataKinds.loopItem) return [cardPlace(belongInfo, ...code.slice(1))]
+    return placesOf(manage, { ...manage.extraData, code })
   })
 
 /** Waits for responses that will still change what a mapping sends. Returns false if one fails. */

@@ -116,8 +116,9 @@ export function useEnteredValues(page: PageInterface): boolean {
   products.forEach(product => putProduct(page, product))
 
   function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
-    // Nested pages are inserted when the page opens again. Caches are shared with other pages, and are still there.
-    if (value !== undefined && at[0] !== 'page' && at[0] !== 'cache') put(page, at, value, true)
+    // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.
+    const isElsewhere = at[0] === 'page' || (at[0] === 'cache' && kept?.opening)
+    if (value !== undefined && !isElsewhere) put(page, at, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
   waiting = entries.filter(({ place }) => isInCard(place))

@@ -23,7 +23,6 @@ export const noteSeen = (page: PageInterface) => void seen.set(page, nextNumber(
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
-const handed = new Map<string, () => void>()
 /** The values that a tap sends. Call the returned function once the platform has them. */
 function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
@@ -38,13 +37,15 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
         const isState = claim.isFixed && claim.doer.number === doer.number
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    if (!doer.isFollowing) for (const [kind, id] of places) handed.get([page.pageId, kind, id].join())?.()
+    doer.run.hasSaved = true
   }
 }
-/** Call this when a tap opens a page with parameters: each is sent once that page sends it. */
-export function handOn(manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) {
-  for (const row of rows) handed.set([pageId, 'paramList', row.id ?? row.code].join(), sending(manage, [row]))
-}
+const handed = new Map<string, () => void>()
+/** Call this when a tap opens a page with parameters: they are sent once that page has saved something and closes. */
+export const handOn = (manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) =>
+  void handed.set(pageId, sending(manage, rows))
+/** Call this when a page closes itself. */
+export const noteDone = ({ page, doer }: EventManage) => doer.run.hasSaved && handed.get(page.pageId)?.()
 
 /** Sends the values of a mapping, and marks them as sent. */
 export async function whileSent<T extends { isRefused?: boolean }>(

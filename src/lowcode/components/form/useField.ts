@@ -79,7 +79,9 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     }
     const comparable = kind.comparable(now, attributes())
     if (!isNews(comparable)) return
-    void tell('change', undefined, doer(), followChange(page, props, comparable))
+    const by = doer()
+    // What follows from a value of the page is read anew, as the value itself.
+    void tell('change', undefined, by, by.by === 'member' ? followChange(page, props, comparable) : {})
     if (fault.value !== undefined) check()
   }
   if (!isDesigned) watch(stored, follow, { immediate: true })
