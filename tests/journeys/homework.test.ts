@@ -116,17 +116,19 @@ test('a window opens at its first moment and closes after its last', async ({
   let now = 0
   await context.route('**/system/time/now*', route => route.fulfill({ json: now }))
   await signIn()
-  await open(`${section}?startTime=1000&endTime=2000`)
+  // The client's clock goes on while the answer is on its way.
+  const [start, end] = [1_000_000, 2_000_000]
+  await open(`${section}?startTime=${start}&endTime=${end}`)
   const handIn = page.getByRole('button', { name: '写作业' })
   for (const [time, words] of [
-    [999, '提交尚未开始'],
-    [2001, '提交已截止'],
+    [start - 100_000, '提交尚未开始'],
+    [end + 1, '提交已截止'],
   ] as const) {
     now = time
     await handIn.click()
     await expectToast(page, words)
   }
-  now = 2000
+  now = start
   await handIn.click()
   await expect(page).toHaveURL(/#\/workEdit\//)
 

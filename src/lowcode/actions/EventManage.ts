@@ -74,6 +74,8 @@ export interface Callbacks {
     action: ActionOf<'setInterface'>,
     answer: Promise<{ isRefused?: boolean; reply: unknown } | undefined>,
   ): void
+  /** Called for what is not stored with the page, such as the check mode of a list. */
+  onPassing?(): void
   /** A page that this run opened has returned values, by name. */
   onReturn?(values: Record<string, unknown>): void
 }

@@ -27,8 +27,10 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
     outerPageId: manage.currentPageId,
   }
   const { again } = manage.doer
-  const known = again?.first?.replies.get(interfaceInfo!) as ServiceReply | undefined
-  const answer = known ?? (await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) }))
+  const known = again?.first?.replies
+  const answer = known?.has(interfaceInfo!)
+    ? (known.get(interfaceInfo!) as ServiceReply)
+    : await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
   if (!onlyReads(interfaceInfo!)) again?.replies.set(interfaceInfo!, answer)
   if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
   const reply = namedReply(interfaceInfo!, answer)

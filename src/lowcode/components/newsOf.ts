@@ -47,13 +47,11 @@ export function followChange(
   const key = keyOf(props)
   const note = (value?: unknown) => putProduct(page, { source, place: valuePlace(key), value })
   note()
-  let hasFailed = false
+  let isStored = true
+  const lose = () => void (isStored = false)
   return {
-    onAsk: (_, answer) =>
-      void answer.then(
-        found => (hasFailed ||= !found || Boolean(found.isRefused)),
-        () => (hasFailed = true),
-      ),
-    executeActionsFinished: () => !hasFailed && toldOn(page).get(key) === comparable && note(comparable),
+    onAsk: (_, answer) => void answer.then(found => (!found || found.isRefused) && lose(), lose),
+    onPassing: lose,
+    executeActionsFinished: () => isStored && toldOn(page).get(key) === comparable && note(comparable),
   }
 }
