@@ -779,7 +779,9 @@ test('who has sent a form on its second page is asked nothing on the first one',
     button('下一步', system('jumpPage', next)),
   ]
   const take = call('post', 'take', sends(from('amount', [parameter, 'amount'])))
-  const confirm = pageOf('confirm', '确认', [button('确认领用', take, system('closePage'))], {
+  const ok = { text: '知道了', actions: [system('closePage')] }
+  const done = system('confirm', { type: 'success', title: '已领用', content: '', showCancel: false, ok })
+  const confirm = pageOf('confirm', '确认', [button('确认领用', take, done)], {
     paramList: ['amount', 'stock'].map(id => pageVariable(id, '')),
   })
   const read = call('get', 'stock', { outputParams: [to([variable, 'stock'], ['data', 'stock'])] })
@@ -791,6 +793,7 @@ test('who has sent a form on its second page is asked nothing on the first one',
   await field(page, '数量').fill('2')
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '确认领用' }).click()
+  await page.getByRole('button', { name: '知道了' }).click()
   await expect(page.getByText('库存7个')).toBeVisible()
   await page.getByRole('button', { name: '下一步' }).click()
   await page.getByRole('button', { name: '确认领用' }).click()

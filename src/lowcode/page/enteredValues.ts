@@ -14,7 +14,7 @@ import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
-import { unsentOn } from './unsent'
+import { noteSeen, unsentOn } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -46,7 +46,8 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   // Typed text that was sent is not stored, nor what has followed from it, unless it is sent again with something unsent.
   const isAlone = ({ place }: Claim) => !unsentOn(page).some(one => isSentByTap(page, place, one.place))
-  const isText = ({ isSaved, answer, place }: Claim) => isSaved && !answer && isField(page, place)
+  const isText = ({ isSaved, isFixed, place }: Claim) =>
+    isSaved && isFixed === undefined && isField(page, place)
   const acts = claimsAt(page).flatMap(one => (isText(one) && isAlone(one) ? one.doer.number : []))
   const isOver = (one: Claim) => one.place[0] !== 'view' && acts.includes(one.doer.number) && isAlone(one)
   const claims = claimsAt(page).filter(claim => !isOver(claim))
@@ -114,6 +115,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {} } = kept
   products.forEach(product => putProduct(page, product))
+  noteSeen(page, kept.at)
 
   function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.

@@ -56,9 +56,7 @@ interface Draft extends OwnValue {
   /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
 }
-interface Opening extends Doer {
-  readonly own: Draft[]
-}
+type Opening = Omit<Doer, 'own'> & { readonly own: Draft[] }
 
 const products = new WeakMap<PageInterface, Map<string, Product>>()
 const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) => JSON.stringify([source, ...place])

@@ -92,7 +92,7 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
+  const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 

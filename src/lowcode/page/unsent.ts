@@ -19,7 +19,7 @@ export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }
 let lastSending = 0
 const seen = new WeakMap<PageInterface, number>()
 /** The member has seen the current state. */
-export const noteSeen = (page: PageInterface) => void seen.set(page, nextNumber())
+export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
@@ -28,11 +28,11 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
-  return () => {
+  return (isSaved = true) => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        claim.isSaved ||= claim.doer.by === 'member' && !doer.isFollowing
+        claim.isSaved ||= isSaved && claim.doer.by === 'member' && !doer.isFollowing
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
@@ -40,12 +40,12 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
     doer.run.hasSaved = true
   }
 }
-const handed = new Map<string, () => void>()
+const handed = new Map<string, ReturnType<typeof sending>>()
 /** Call this when a tap opens a page with parameters: they are sent once that page has saved something and closes. */
 export const handOn = (manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) =>
   void handed.set(pageId, sending(manage, rows))
-/** Call this when a page closes itself. */
-export const noteDone = ({ page, doer }: EventManage) => doer.run.hasSaved && handed.get(page.pageId)?.()
+/** Call this when a page closes itself. The page before may still send the same text, so a reload brings that back. */
+export const noteDone = ({ page, doer }: EventManage) => doer.run.hasSaved && handed.get(page.pageId)?.(false)
 
 /** Sends the values of a mapping, and marks them as sent. */
 export async function whileSent<T extends { isRefused?: boolean }>(

@@ -195,7 +195,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
         return
       }
       // The page where the member has left the list may be gone after a reload.
-      if (!shownFor && first > 1 && !replies.flatMap(rowsOf).length) return await load(1, 1, false, by)
+      const isGone = options.left && !shownFor && first > 1 && !replies.flatMap(rowsOf).length
+      if (isGone) return await load(1, 1, false, by)
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
