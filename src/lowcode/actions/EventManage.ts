@@ -8,6 +8,7 @@ import {
   claim,
   forgetClaims,
   isNewestRun,
+  isOutdated,
   nextAct,
   noteOwn,
   ownValues,
@@ -254,6 +255,7 @@ export class EventManage {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
+    if (goesOn && isOutdated(page, doer)) return
     const isFree = claim(page, doer, place, { answer: this.answer, isFixed: row && isFixed(row) })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)

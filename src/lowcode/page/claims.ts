@@ -124,7 +124,7 @@ function comesFirst(one: Doer, other: Doer) {
 export const claimsAt = (page: PageInterface, place: Place = []) =>
   claimsOf(page).claims.filter(claim => meets(claim.place, place))
 
-const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
+export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
   by === 'page' && !isFollowing && number < pageItself(page).number
 
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
