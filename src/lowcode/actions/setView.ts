@@ -23,6 +23,7 @@ export default ((manage, { target, value, icon, data }) => {
   if (isCommand(value)) {
     if (again && refreshes(value)) again.lists.add(target)
     else if (!isSilent) command(manage.page, target, value, manage.doer)
+    // A list forgets its check mode with a reload.
     if (value.startsWith('switchTo')) manage.callbacks.onPassing?.()
     return
   }

@@ -134,6 +134,6 @@ export function useEnteredValues(page: PageInterface): boolean {
       return !field
     })
   }
-  watch(page.saasData, putInCards, { flush: 'post' })
+  if (waiting.length) watch(page.saasData, putInCards, { flush: 'post' })
   return true
 }

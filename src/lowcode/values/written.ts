@@ -2,7 +2,7 @@ import type { ActionEntry, ActionOf } from '../records/actions'
 import { assignTypes, type Assignment, type ParamRow } from '../records/params'
 import type { ValueRef } from '../records/references'
 
-/** What an action can write: a value of the page, or the state of a component. `isSum`: see `isSum`. */
+/** What an action can write: a value of the page, to which a sum only adds, or the state of a component. */
 export type Target = (ParamRow & { isSum?: boolean }) | { view: string }
 
 /** All assignments, including those with conditions. A new action stores an empty object instead of a list. */
