@@ -627,6 +627,27 @@ async function answerChange(page: Page, answer: string) {
     .click()
 }
 
+test('so it does if the first answer comes after a look elsewhere', async ({ page, open, install }) => {
+  const price = call('get', 'price', { returnActions: { success: [add(5)] } })
+  await install({ ...bill, created: [price] }, () => ({ done: true }))
+  let isFirst = true
+  let release = () => {}
+  const late = new Promise<void>(resolve => (release = resolve))
+  await page.route('**/own/price', async route => {
+    const isLate = isFirst
+    isFirst = false
+    if (isLate) await late
+    await route.fallback()
+  })
+  await open('/paasrend/app')
+  await lookAtHelp(page)
+  await expect(page.getByText('共5元')).toBeVisible()
+  release()
+  await calm(page)
+  await page.getByText('加三元').click()
+  await expect(page.getByText('共8元')).toBeVisible()
+})
+
 test('a page that the home shows is seen again with it', async ({ page, open, install, platform }) => {
   const application = { nodes: [counted], created: [count], variables: ['count'] }
   const extraParam = JSON.stringify({ identity: ['student'] })
