@@ -1,3 +1,4 @@
+import { onePer } from '@/commons/utils/onePer'
 import type { Callbacks } from '../actions/EventManage'
 import { productsOf, putProduct } from '../page/openings'
 import type { PageInterface } from '../page/pageInterface'
@@ -5,11 +6,7 @@ import { valuePlace } from '../page/places'
 import { isSameValue } from '../values/paths'
 import type { NodeProps } from './nodeProps'
 
-const told = new WeakMap<PageInterface, Map<string, unknown>>()
-function toldOn(page: PageInterface) {
-  if (!told.has(page)) told.set(page, new Map())
-  return told.get(page)!
-}
+const toldOn = onePer((_: PageInterface) => new Map<string, unknown>())
 const keyOf = ({ itemKey = '', compData }: Readonly<NodeProps>) => itemKey + compData.compAttr.uid
 
 /** Marks the values whose "change" has ended. They are stored with what the page has written. */

@@ -1,4 +1,5 @@
 import { t } from '@/commons/texts/i18n'
+import { onePer } from '@/commons/utils/onePer'
 import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
@@ -71,13 +72,13 @@ interface Question {
   askAgain?: () => Promise<unknown>
 }
 
-/** Begins with the time, so that what is restored after a reload counts as older. */
-let acts = Date.now()
-export const nextNumber = () => ++acts
+let acts = 0
+/** The time, so that what a reload brings back counts as older. No two acts have the same number. */
+export const nextNumber = () => (acts = Math.max(acts + 1, Date.now()))
 /** A new action of the member. */
-export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: ++acts, own, run: {} })
+export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: nextNumber(), own, run: {} })
 /** What the page does on its own from now on. */
-export const pageActs = (own: OwnValue[] = []): Doer => ({ by: 'page', number: ++acts, own, run: {} })
+export const pageActs = (own: OwnValue[] = []): Doer => ({ by: 'page', number: nextNumber(), own, run: {} })
 
 export interface Claim {
   place: Place
@@ -91,12 +92,11 @@ export interface Claim {
   /** A tap has sent it. A change may only have had it checked. */
   isSaved?: boolean
 }
-const noClaims = () => ({ own: pageActs(), claims: [] as Claim[], questions: new Set<Question>() })
-const pages = new WeakMap<PageInterface, ReturnType<typeof noClaims>>()
-function claimsOf(page: PageInterface) {
-  if (!pages.has(page)) pages.set(page, noClaims())
-  return pages.get(page)!
-}
+const claimsOf = onePer((_: PageInterface) => ({
+  own: pageActs(),
+  claims: [] as Claim[],
+  questions: new Set<Question>(),
+}))
 
 /** What the page does on its own, since its last opening. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own

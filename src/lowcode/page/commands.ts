@@ -1,3 +1,4 @@
+import { onePer } from '@/commons/utils/onePer'
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
 import { nextAct, type Doer } from './claims'
@@ -23,7 +24,7 @@ const functions: Record<string, CommandMap> = {
 export const isCommand = (value: string) => value in functions
 export const refreshes = (value: string) => value.startsWith('refresh')
 
-const living = new WeakMap<PageInterface, Map<string, Set<Command>>>()
+const living = onePer((_: PageInterface) => new Map<string, Set<Command>>())
 
 /**
  * Lets a component receive commands for its uid, until the returned function is called. A list inside cards exists
@@ -31,8 +32,7 @@ const living = new WeakMap<PageInterface, Map<string, Set<Command>>>()
  */
 export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   const page = usePage()
-  const ofPage = living.get(page) ?? new Map<string, Set<Command>>()
-  living.set(page, ofPage)
+  const ofPage = living(page)
   const key = `${name} ${uid}`
   const all = ofPage.get(key) ?? new Set()
   ofPage.set(key, all.add(hear))
@@ -50,7 +50,7 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
 /** Sends a command to a component. Outside libraries only register on the window, by uid. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
-  const own = living.get(page)?.get(`${name} ${uid}`)
+  const own = living(page).get(`${name} ${uid}`)
   if (own) own.forEach(hear => void hear(value, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
 }

@@ -46,10 +46,11 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   // Typed text that was sent is not stored, nor what has followed from it, unless it is sent again with something unsent.
   const isAlone = ({ place }: Claim) => !unsentOn(page).some(one => isSentByTap(page, place, one.place))
-  const isText = ({ isSaved, isFixed, place }: Claim) =>
-    isSaved && isFixed === undefined && isField(page, place)
-  const acts = claimsAt(page).flatMap(one => (isText(one) && isAlone(one) ? one.doer.number : []))
-  const isOver = (one: Claim) => one.place[0] !== 'view' && acts.includes(one.doer.number) && isAlone(one)
+  const isText = ({ isSaved, answer, place }: Claim) => isSaved && !answer && isField(page, place)
+  const typed = claimsAt(page).filter(one => one.isFixed === undefined && isText(one) && isAlone(one))
+  const hasFollowed = ({ doer, place }: Claim) =>
+    place[0] !== 'view' && typed.some(one => one.doer.number === doer.number)
+  const isOver = (claim: Claim) => (isText(claim) || hasFollowed(claim)) && isAlone(claim)
   const claims = claimsAt(page).filter(claim => !isOver(claim))
   if (!claims.some(({ doer }) => doer.by === 'member')) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]

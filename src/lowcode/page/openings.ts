@@ -1,4 +1,5 @@
 import { within } from '@/commons/utils/calls'
+import { onePer } from '@/commons/utils/onePer'
 import { t } from '@/commons/texts/i18n'
 import type { EventManage } from '../actions/EventManage'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
@@ -58,12 +59,8 @@ interface Draft extends OwnValue {
 }
 type Opening = Omit<Doer, 'own'> & { readonly own: Draft[] }
 
-const products = new WeakMap<PageInterface, Map<string, Product>>()
 const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) => JSON.stringify([source, ...place])
-export function productsOf(page: PageInterface) {
-  if (!products.has(page)) products.set(page, new Map())
-  return products.get(page)!
-}
+export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 

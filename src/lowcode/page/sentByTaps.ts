@@ -41,6 +41,9 @@ function madeBy(action: ActionConfig): ParamRow[] {
   return (calculate?.refrenceVars ?? []).map(({ code: rightValue }) => ({ code, rightValue }))
 }
 const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
+/** The values that requests send, without those that are only handed to another page. */
+const savedRows = (part: unknown) =>
+  actionsOf(part).flatMap(action => (action.type === 'setSystemAction' ? [] : sentRows(action, [])))
 /** The values that a tap sends, and those from which it makes them first. */
 export function withParts(sent: readonly ParamRow[], tap: unknown): readonly ParamRow[] {
   const made = actionsOf(tap).flatMap(madeBy)
@@ -57,9 +60,8 @@ const anyField: ValueRef = ['*']
 function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
   const actions = actionsOf(tap)
   const sent = actions.flatMap(action => sentRows(action, returnParams))
-  const isSaved = actions.some(one => one.type !== 'setSystemAction' && sentRows(one, []).length)
   // If only a company's own script can save something, that can be any field.
-  const isScript = !isSaved && actions.some(({ type }) => type === 'setCustomCode')
+  const isScript = !savedRows(tap).length && actions.some(({ type }) => type === 'setCustomCode')
   return [...(isScript ? [anyField] : []), ...sourcesOf(withParts(sent, tap))]
 }
 
@@ -84,6 +86,10 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
+/** Whether the page saves the value itself, and doesn't only hand it on. */
+export const isSavedHere = (page: PageInterface, place: Place) =>
+  goesOutWith(page, sourcesOf(withParts(savedRows(page.pageInfor), page.pageInfor)), place)
+
 /**
  * Whether a page that opens again repeats this POST. If it starts a new record, such as a draft, there would be a second
  * one while the member writes in the first.
@@ -92,7 +98,7 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
+  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 

@@ -24,15 +24,15 @@ export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.se
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
 /** The values that a tap sends. Call the returned function once the platform has them. */
-function sending(manage: EventManage, rows: readonly ParamRow[]) {
+export function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
-  return (isSaved = true) => {
+  return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        claim.isSaved ||= isSaved && claim.doer.by === 'member' && !doer.isFollowing
+        claim.isSaved ||= claim.doer.by === 'member' && !doer.isFollowing
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
@@ -40,12 +40,6 @@ function sending(manage: EventManage, rows: readonly ParamRow[]) {
     doer.run.hasSaved = true
   }
 }
-const handed = new Map<string, ReturnType<typeof sending>>()
-/** Call this when a tap opens a page with parameters: they are sent once that page has saved something and closes. */
-export const handOn = (manage: EventManage, pageId: string, rows: readonly ParamRow[] = []) =>
-  void handed.set(pageId, sending(manage, rows))
-/** Call this when a page closes itself. The page before may still send the same text, so a reload brings that back. */
-export const noteDone = ({ page, doer }: EventManage) => doer.run.hasSaved && handed.get(page.pageId)?.(false)
 
 /** Sends the values of a mapping, and marks them as sent. */
 export async function whileSent<T extends { isRefused?: boolean }>(
@@ -55,14 +49,14 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   doer.run.hasSent = true
+  // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
+  if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
   const noteSent = sending(manage, rows)
   try {
     const answer = await send()
     if (!answer.isRefused) noteSent()
     return answer
   } finally {
-    // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-    if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
     if (!hasUnsent(page)) noteSeen(page)
   }
 }

@@ -1,3 +1,4 @@
+import { onePer } from '@/commons/utils/onePer'
 import { compNames, type ComponentNode } from '../records/nodes'
 import type { ParamRow } from '../records/params'
 import { stageForm } from '../records/references'
@@ -114,15 +115,8 @@ export function nearestLoopFields({ compAttr }: ComponentNode, roots: readonly C
   return around ? loopFields(around) : []
 }
 
-const indexes = new WeakMap<readonly ComponentNode[], Map<string, ComponentNode>>()
-
 /** All components of a page by uid. Cached for each configuration. */
-export function nodesByUid(nodes: readonly ComponentNode[]): ReadonlyMap<string, ComponentNode> {
-  let index = indexes.get(nodes)
-  if (!index) {
-    const all = [...collectContainers(nodes), ...collectComponents(nodes)]
-    index = new Map(all.map(node => [node.compAttr.uid, node]))
-    indexes.set(nodes, index)
-  }
-  return index
-}
+export const nodesByUid = onePer((nodes: readonly ComponentNode[]): ReadonlyMap<string, ComponentNode> => {
+  const all = [...collectContainers(nodes), ...collectComponents(nodes)]
+  return new Map(all.map(node => [node.compAttr.uid, node]))
+})

@@ -1,5 +1,5 @@
 import type { PageInterface } from '../../page/pageInterface'
-import { noteDone } from '../../page/unsent'
+import { noteDone } from '../../page/handedOn'
 import { lkhPaaS, type PaaSWindow } from '../../window'
 import type { EventManage } from '../EventManage'
 

@@ -1,3 +1,4 @@
+import { onePer } from '@/commons/utils/onePer'
 import type { PageInterface } from '../../page/pageInterface'
 import type { ChangedRow } from './useChangedRows'
 
@@ -9,9 +10,5 @@ export interface LeftList {
   readonly changed: [key: string, ChangedRow][]
 }
 
-const lists = new WeakMap<PageInterface, Record<string, LeftList | undefined>>()
 /** The lists of a page by uid. After a reload they begin where they were left, so that the same rows are sent. */
-export function leftLists(page: PageInterface) {
-  if (!lists.has(page)) lists.set(page, {})
-  return lists.get(page)!
-}
+export const leftLists = onePer((_: PageInterface): Record<string, LeftList | undefined> => ({}))

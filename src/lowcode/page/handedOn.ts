@@ -1,0 +1,22 @@
+import type { EventManage } from '../actions/EventManage'
+import type { ParamRow } from '../records/params'
+import { sentPlaces } from './asking'
+import { isSavedHere } from './sentByTaps'
+import { sending } from './unsent'
+
+/**
+ * A form in several pages: what a page hands on and doesn't save itself is sent as soon as the next page has saved
+ * something and closes.
+ */
+const handed = new Map<string, () => void>()
+
+/** Call this when a tap opens a page with parameters. */
+export function handOn(manage: EventManage, pageId: string, parameters: readonly ParamRow[] = []) {
+  const isSavedLater = (row: ParamRow) =>
+    sentPlaces(manage, [row]).some(place => isSavedHere(manage.page, place))
+  const onlyHanded = parameters.filter(row => !isSavedLater(row))
+  handed.set(pageId, sending(manage, onlyHanded))
+}
+
+/** Call this when a page closes itself. */
+export const noteDone = ({ page, doer }: EventManage) => doer.run.hasSaved && handed.get(page.pageId)?.()
