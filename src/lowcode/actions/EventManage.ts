@@ -255,7 +255,7 @@ export class EventManage {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
-    if (goesOn && isOutdated(page, doer)) return
+    if (isOutdated(page, doer)) return
     const isFree = claim(page, doer, place, { answer: this.answer, isFixed: row && isFixed(row) })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)

@@ -214,7 +214,7 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
   if (!isNewest()) return false
   let news = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
-  if (sources.includes('created')) renew(page, pageActs())
+  if (sources.includes('created') && !opening.again?.isIncomplete) renew(page, pageActs())
   if (news.length) {
     // A value that differs each time, such as the number of a new form, is not new.
     const next = produce(page, sources, run, opening.again)
