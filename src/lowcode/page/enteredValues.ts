@@ -8,12 +8,12 @@ import { followApp } from '@/commons/shell/followApp'
 import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
+import { isEmpty } from '../values/paths'
 import { claimsAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
-import { isField, put, valueAt } from './places'
-import { isSentByTap } from './sentByTaps'
+import { put, valueAt } from './places'
 import { noteSeen, unsentOn } from './unsent'
 
 /** A value of the page, and who has written it. */
@@ -42,17 +42,11 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** The current values of the page. Undefined if the member has done nothing. */
+/** The current values of the page. Undefined if the member has done nothing, or has sent all that they have typed. */
 function keptOf(page: PageInterface) {
-  // Typed text that was sent is not stored, nor what has followed from it, unless it is sent again with something unsent.
-  const isAlone = ({ place }: Claim) => !unsentOn(page).some(one => isSentByTap(page, place, one.place))
-  const isText = ({ isSaved, answer, place }: Claim) => isSaved && !answer && isField(page, place)
-  const typed = claimsAt(page).filter(one => one.isFixed === undefined && isText(one) && isAlone(one))
-  const hasFollowed = ({ doer, place }: Claim) =>
-    place[0] !== 'view' && typed.some(one => one.doer.number === doer.number)
-  const isOver = (claim: Claim) => (isText(claim) || hasFollowed(claim)) && isAlone(claim)
-  const claims = claimsAt(page).filter(claim => !isOver(claim))
-  if (!claims.some(({ doer }) => doer.by === 'member')) return undefined
+  const claims = claimsAt(page)
+  const isDone = claims.some(({ isSaved }) => isSaved) && !unsentOn(page).length
+  if (isDone || !claims.some(({ doer }) => doer.by === 'member')) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -60,9 +54,7 @@ function keptOf(page: PageInterface) {
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
     return { ...claim, place, value, doer: { by, number, isFollowing }, answer: answers.indexOf(answer!) }
   })
-  const products = [...productsOf(page).values()].filter(
-    ({ place }) => place[0] !== 'page' && !claimsAt(page, place).some(isOver),
-  )
+  const products = [...productsOf(page).values()].filter(({ place }) => place[0] !== 'page')
   return { entries, answers, products }
 }
 
@@ -126,12 +118,13 @@ export function useEnteredValues(page: PageInterface): boolean {
   }
   waiting = entries.filter(({ place }) => isInCard(place))
   for (const entry of entries) if (!waiting.includes(entry)) putBack(entry)
-  for (const { place } of waiting) leftLists(page)[place[1]!] = lists[place[1]!]
+  for (const { place, sentAt } of waiting) if (!sentAt) leftLists(page)[place[1]!] = lists[place[1]!]
 
   function putInCards() {
     waiting = waiting.filter(entry => {
       const field = fieldInCard(page, entry.place)
-      if (field) putBack(entry, field)
+      // What the platform has got since is not overwritten.
+      if (field && !(entry.sentAt && !isEmpty(valueAt(page, field)))) putBack(entry, field)
       return !field
     })
   }

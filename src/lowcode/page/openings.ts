@@ -91,9 +91,14 @@ export function noteRefilled(page: PageInterface, place: Place) {
 
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
-  const { doer, answer } = manage
+  const { page, doer, answer } = manage
   const { source = taps } = doer
-  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+  const { own } = doer as Opening
+  const key = keyOf({ source, place })
+  // A fixed value that was written before: what stands there now stays, and a sum is made from that.
+  if (!answer && isSameValue(productsOf(page).get(key)?.value, value))
+    own.splice(0, own.length, ...own.filter(one => keyOf(one) !== key))
+  else noteOwn({ own }, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */

@@ -32,9 +32,10 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        claim.isSaved ||= claim.doer.by === 'member' && !doer.isFollowing
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
+        const isTyped = claim.isFixed === undefined && claim.doer.by === 'member'
+        claim.isSaved ||= isTyped && !doer.isFollowing
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true
