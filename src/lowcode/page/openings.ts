@@ -176,7 +176,7 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
     for (const { source, place, value, makesWay } of news) {
       if (source !== taps) {
         forgetClaims(page, place, true)
-        putClaim(page, { place, doer: pageItself(page) })
+        putClaim(page, { place, doer: pageActs() })
       }
       put(page, place, value, makesWay)
     }
