@@ -203,7 +203,10 @@ const asItWas: Record<string, Use> = {
     ],
     created: [call('get', 'ready'), show('list', 'checkAll')],
     answer: name => (name === 'list' ? things : { done: true }),
-    use: page => page.getByText('行甲').click(),
+    use: async page => {
+      for (const mark of await page.getByRole('checkbox').all()) await expect(mark).toBeChecked()
+      await page.getByText('行甲').click()
+    },
     sent: 'save {"ids":"b"}',
   },
   'a price and its sum belong together': {

@@ -37,7 +37,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   // A new action stores an empty object here instead of a list.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
-  return { reply }
+  return { reply, hasAsked: assignConfig.length > 0 }
 }
 
 /**

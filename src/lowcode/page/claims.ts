@@ -89,7 +89,7 @@ export interface Claim {
   isFixed?: boolean
   /** When it was sent to the platform. */
   sentAt?: number
-  /** The member has typed it, and a tap has sent it. A change may only have had it checked. */
+  /** The member has typed it, and a tap has saved it. A change may only have had it checked, or a tap have asked a price. */
   isSaved?: boolean
 }
 const claimsOf = onePer((_: PageInterface) => ({

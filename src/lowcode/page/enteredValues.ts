@@ -14,7 +14,7 @@ import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { put, valueAt } from './places'
-import { noteSeen, unsentOn } from './unsent'
+import { hasUnsent, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -45,7 +45,7 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 /** The current values of the page. Undefined if the member has done nothing, or has sent all that they have typed. */
 function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
-  const isDone = claims.some(({ isSaved }) => isSaved) && !unsentOn(page).length
+  const isDone = claims.some(({ isSaved }) => isSaved) && !hasUnsent(page)
   if (isDone || !claims.some(({ doer }) => doer.by === 'member')) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {

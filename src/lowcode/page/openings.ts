@@ -64,6 +64,10 @@ export const productsOf = onePer((_: PageInterface) => new Map<string, Product>(
 export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
+/** Whether the value comes from a response to this event or list. */
+export const isToldBy = (page: PageInterface, source: string, place: Place) =>
+  productsOf(page).get(keyOf({ source, place }))?.isTold
+
 /** Call this before the write: the previous value is stored, too. */
 export function noteProduct(manage: EventManage, place: Place, value: unknown, isTold = false) {
   const { page, doer, answer } = manage

@@ -6,6 +6,7 @@ import { isEmpty } from '../values/paths'
 import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Doer, Place } from './claims'
+import { isToldBy } from './openings'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
@@ -24,12 +25,12 @@ function recordsIn(part: unknown): Record<string, unknown>[] {
   return [part, ...inner.flatMap(([key, one]) => recordsIn(open(key, one)))]
 }
 
-/** The values that an action sends, if any. */
-function sentRows(action: ActionConfig, returnParams: readonly ParamRow[]): readonly ParamRow[] {
+/** The values that an action sends, if any. Only with `returnParams` also what it hands to another page. */
+function sentRows(action: ActionConfig, returnParams?: readonly ParamRow[]): readonly ParamRow[] {
   if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
     return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
   if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
-  if (action.type !== 'setSystemAction') return []
+  if (action.type !== 'setSystemAction' || !returnParams) return []
   // The next page of a form sends the parameters that it gets.
   return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
 }
@@ -41,9 +42,6 @@ function madeBy(action: ActionConfig): ParamRow[] {
   return (calculate?.refrenceVars ?? []).map(({ code: rightValue }) => ({ code, rightValue }))
 }
 const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
-/** The values that requests send, without those that are only handed to another page. */
-const savedRows = (part: unknown) =>
-  actionsOf(part).flatMap(action => (action.type === 'setSystemAction' ? [] : sentRows(action, [])))
 /** The values that a tap sends, and those from which it makes them first. */
 export function withParts(sent: readonly ParamRow[], tap: unknown): readonly ParamRow[] {
   const made = actionsOf(tap).flatMap(madeBy)
@@ -57,19 +55,22 @@ export function withParts(sent: readonly ParamRow[], tap: unknown): readonly Par
 
 const anyField: ValueRef = ['*']
 /** References to all values of the page that one tap sends. */
-function sendingOf(tap: unknown, returnParams: readonly ParamRow[]): ValueRef[] {
+function sendingOf(tap: unknown, returnParams?: readonly ParamRow[]): ValueRef[] {
   const actions = actionsOf(tap)
   const sent = actions.flatMap(action => sentRows(action, returnParams))
   // If only a company's own script can save something, that can be any field.
-  const isScript = !savedRows(tap).length && actions.some(({ type }) => type === 'setCustomCode')
+  const isScript =
+    !actions.some(one => sentRows(one).length) && actions.some(({ type }) => type === 'setCustomCode')
   return [...(isScript ? [anyField] : []), ...sourcesOf(withParts(sent, tap))]
 }
 
+const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
+  recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
 const known = new WeakMap<object, readonly ValueRef[][]>()
 /** What each tap of a page sends, or hands back to another page. */
-function sendingsOf({ pageInfor, processFuncs, returnParams }: PageInterface) {
-  const taps = () => recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
-  const sendings = () => taps().map(tap => sendingOf(tap, returnParams))
+function sendingsOf(page: PageInterface) {
+  const { pageInfor, returnParams } = page
+  const sendings = () => tapsOf(page).map(tap => sendingOf(tap, returnParams))
   if (!known.has(pageInfor)) known.set(pageInfor, sendings())
   return known.get(pageInfor)!
 }
@@ -88,7 +89,7 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** Whether the page saves the value itself, and doesn't only hand it on. */
 export const isSavedHere = (page: PageInterface, place: Place) =>
-  goesOutWith(page, sourcesOf(withParts(savedRows(page.pageInfor), page.pageInfor)), place)
+  tapsOf(page).some(tap => goesOutWith(page, sendingOf(tap), place))
 
 /**
  * Whether a page that opens again repeats this POST. If it starts a new record, such as a draft, there would be a second
@@ -98,7 +99,7 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
+  const isBegun = places.some(place => !isEmpty(valueAt(page, place)) && isToldBy(page, source, place))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 

@@ -28,14 +28,14 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
-  return () => {
+  return (hasAsked = false) => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         const isTyped = claim.isFixed === undefined && claim.doer.by === 'member'
-        claim.isSaved ||= isTyped && !doer.isFollowing
+        claim.isSaved ||= isTyped && !hasAsked && !doer.isFollowing
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true
@@ -43,7 +43,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
 }
 
 /** Sends the values of a mapping, and marks them as sent. */
-export async function whileSent<T extends { isRefused?: boolean }>(
+export async function whileSent<T extends { isRefused?: boolean; hasAsked?: boolean }>(
   manage: EventManage,
   rows: readonly ParamRow[],
   send: () => Promise<T>,
@@ -55,7 +55,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows)
   try {
     const answer = await send()
-    if (!answer.isRefused) noteSent()
+    if (!answer.isRefused) noteSent(answer.hasAsked)
     return answer
   } finally {
     if (!hasUnsent(page)) noteSeen(page)
