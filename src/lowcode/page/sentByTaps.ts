@@ -25,14 +25,14 @@ function recordsIn(part: unknown): Record<string, unknown>[] {
   return [part, ...inner.flatMap(([key, one]) => recordsIn(open(key, one)))]
 }
 
-/** The values that an action sends, if any. Only with `returnParams` also what it hands to another page. */
-function sentRows(action: ActionConfig, returnParams?: readonly ParamRow[]): readonly ParamRow[] {
+/** The values that an action sends, or hands back. `withNext`: also those that the next page of a form gets to send. */
+function sentRows(action: ActionConfig, returnParams: readonly ParamRow[] = [], withNext = false) {
   if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
     return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
   if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
-  if (action.type !== 'setSystemAction' || !returnParams) return []
-  // The next page of a form sends the parameters that it gets.
-  return action.subType === 'setReturn' ? returnParams : (action.params?.targetPage?.paramConfig ?? [])
+  if (action.type !== 'setSystemAction') return []
+  if (action.subType === 'setReturn') return returnParams
+  return (withNext && action.params?.targetPage?.paramConfig) || []
 }
 
 /** The assignments of an action, with the values that they read. */
@@ -55,9 +55,9 @@ export function withParts(sent: readonly ParamRow[], tap: unknown): readonly Par
 
 const anyField: ValueRef = ['*']
 /** References to all values of the page that one tap sends. */
-function sendingOf(tap: unknown, returnParams?: readonly ParamRow[]): ValueRef[] {
+function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = false): ValueRef[] {
   const actions = actionsOf(tap)
-  const sent = actions.flatMap(action => sentRows(action, returnParams))
+  const sent = actions.flatMap(action => sentRows(action, returnParams, withNext))
   // If only a company's own script can save something, that can be any field.
   const isScript =
     !actions.some(one => sentRows(one).length) && actions.some(({ type }) => type === 'setCustomCode')
@@ -70,7 +70,7 @@ const known = new WeakMap<object, readonly ValueRef[][]>()
 /** What each tap of a page sends, or hands back to another page. */
 function sendingsOf(page: PageInterface) {
   const { pageInfor, returnParams } = page
-  const sendings = () => tapsOf(page).map(tap => sendingOf(tap, returnParams))
+  const sendings = () => tapsOf(page).map(tap => sendingOf(tap, returnParams, true))
   if (!known.has(pageInfor)) known.set(pageInfor, sendings())
   return known.get(pageInfor)!
 }
@@ -87,9 +87,9 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
-/** Whether the page saves the value itself, and doesn't only hand it on. */
+/** Whether the page saves the value itself, and doesn't only hand it on to the next one. */
 export const isSavedHere = (page: PageInterface, place: Place) =>
-  tapsOf(page).some(tap => goesOutWith(page, sendingOf(tap), place))
+  tapsOf(page).some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
 
 /**
  * Whether a page that opens again repeats this POST. If it starts a new record, such as a draft, there would be a second
