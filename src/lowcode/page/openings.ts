@@ -59,21 +59,19 @@ interface Draft extends OwnValue {
 }
 type Opening = Omit<Doer, 'own'> & { readonly own: Draft[] }
 
-const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) => JSON.stringify([source, ...place])
+type Origin = Pick<Product, 'source' | 'place'>
+const keyOf = ({ source, place }: Origin) => JSON.stringify([source, ...place])
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
+export const productOf = (page: PageInterface, origin: Origin) => productsOf(page).get(keyOf(origin))
 export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
-
-/** Whether the value comes from a response to this event or list. */
-export const isToldBy = (page: PageInterface, source: string, place: Place) =>
-  productsOf(page).get(keyOf({ source, place }))?.isTold
 
 /** Call this before the write: the previous value is stored, too. */
 export function noteProduct(manage: EventManage, place: Place, value: unknown, isTold = false) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
   if (!from) return doer.run.hasSent && noteKnown(page, place, value)
-  const known = productsOf(page).get(keyOf({ source: from, place }))
+  const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, isTold })
@@ -98,10 +96,9 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const { own } = doer as Opening
-  const key = keyOf({ source, place })
   // A fixed value that was written before: what stands there now stays, and a sum is made from that.
-  if (!answer && isSameValue(productsOf(page).get(key)?.value, value))
-    own.splice(0, own.length, ...own.filter(one => keyOf(one) !== key))
+  if (!answer && isSameValue(productOf(page, { source, place })?.value, value))
+    own.splice(0, own.length, ...own.filter(one => String(one.place) !== String(place)))
   else noteOwn({ own }, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
@@ -127,10 +124,11 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
+function isNews(page: PageInterface, one: Draft) {
+  const { lacks, place, value, isTold } = one
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
-  const known = productsOf(page).get(keyOf({ source, place }))
+  const known = productOf(page, one)
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
   const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
@@ -143,7 +141,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
   if (claims.some(claim => claim.answer?.again && claim.answer !== answer)) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
-  const isFirst = goesOn && !productsOf(page).has(keyOf({ source, place }))
+  const isFirst = goesOn && !productOf(page, { source, place })
   return isFirst ? claims.some(({ doer }) => doer.number > since) : unsentOn(page, place, since).length > 0
 }
 
@@ -172,7 +170,7 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
     const { source, place, value, isTold, lacks } = one
-    const { before } = productsOf(page).get(keyOf(one)) ?? { before: valueAt(page, place) }
+    const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
     else putProduct(page, { source, place, value, before, isTold })
   }
@@ -194,7 +192,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
-    const isBefore = one.lacks ?? (!one.answer && productsOf(page).get(keyOf(one))?.isTold)
+    const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     const isUnknown = isBefore && (!isWhole || opening.again?.isIncomplete)
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])

@@ -1,12 +1,14 @@
 import { isRecord } from '@/commons/utils/isRecord'
+import { onePer } from '@/commons/utils/onePer'
 import type { ActionConfig, ActionOf } from '../records/actions'
+import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { isEmpty } from '../values/paths'
 import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Doer, Place } from './claims'
-import { isToldBy } from './openings'
+import { productOf } from './openings'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
@@ -66,14 +68,10 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = f
 
 const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
-const known = new WeakMap<object, readonly ValueRef[][]>()
-/** What each tap of a page sends, or hands back to another page. */
-function sendingsOf(page: PageInterface) {
-  const { pageInfor, returnParams } = page
-  const sendings = () => tapsOf(page).map(tap => sendingOf(tap, returnParams, true))
-  if (!known.has(pageInfor)) known.set(pageInfor, sendings())
-  return known.get(pageInfor)!
-}
+const known = onePer((_: readonly ComponentNode[]) => ({}) as { sendings?: ValueRef[][] })
+/** What each tap of a page sends, or hands to another page. Cached for each configuration. */
+const sendingsOf = (page: PageInterface) =>
+  (known(page.pageInfor).sendings ??= tapsOf(page).map(tap => sendingOf(tap, page.returnParams, true)))
 
 /** Whether a tap sends the value at a place. A tap in a card or stage sends the values in it. */
 const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: Place) =>
@@ -99,7 +97,9 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const isBegun = places.some(place => !isEmpty(valueAt(page, place)) && isToldBy(page, source, place))
+  const isBegun = places.some(
+    place => !isEmpty(valueAt(page, place)) && productOf(page, { source, place })?.isTold,
+  )
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 
