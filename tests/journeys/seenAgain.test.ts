@@ -69,7 +69,7 @@ const things = [
 ]
 
 const add = (price: number) => ({
-  type: 'setCalculate',
+  type: 'setCalculate' as const,
   params: {
     target: [variable, 'total'],
     calculate: {
@@ -208,6 +208,14 @@ const asItWas: Record<string, Use> = {
       await page.getByText('行甲').click()
     },
     sent: 'save {"ids":"b"}',
+  },
+  'what a list adds to a total that begins with nothing counts once': {
+    nodes: [bill.nodes[0]!, cards('list', [], { ...records('list'), returnActions: { success: [add(5)] } })],
+    created: [set(fixed([variable, 'total'], '0'))],
+    variables: ['total'],
+    answer: () => things,
+    use: page => expect(page.getByText('共5元')).toBeVisible(),
+    shown: '共5元',
   },
   'a price and its sum belong together': {
     nodes: [

@@ -1,12 +1,14 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { follow, type Answer } from '../page/claims'
-import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
+import { writtenPlaces } from '../page/places'
+import { canAskAgain, isSentByTap, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
+import { rowsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -37,7 +39,9 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   // A new action stores an empty object here instead of a list.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
-  return { reply, hasAsked: assignConfig.length > 0 }
+  // A price is asked for the amount that an order then sends.
+  const hasAsked = writtenPlaces(manage.page, rowsOf(assignConfig)).some(one => isSentByTap(manage.page, one))
+  return { reply, hasAsked }
 }
 
 /**

@@ -75,7 +75,6 @@ interface Question {
 let acts = 0
 /** The time, so that what a reload brings back counts as older. No two acts have the same number. */
 export const nextNumber = () => (acts = Math.max(acts + 1, Date.now()))
-/** A new action of the member. */
 export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: nextNumber(), own, run: {} })
 /** What the page does on its own from now on. */
 export const pageActs = (own: OwnValue[] = []): Doer => ({ by: 'page', number: nextNumber(), own, run: {} })
@@ -89,9 +88,10 @@ export interface Claim {
   isFixed?: boolean
   /** When it was sent to the platform. */
   sentAt?: number
-  /** The member has typed it, and a tap has saved it. A change may only have had it checked, or a tap have asked a price. */
+  /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
 }
+export const isTyped = ({ doer, isFixed }: Claim) => doer.by === 'member' && isFixed === undefined
 const claimsOf = onePer((_: PageInterface) => ({
   own: pageActs(),
   claims: [] as Claim[],

@@ -9,12 +9,13 @@ import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
-import { claimsAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
+import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { put, valueAt } from './places'
-import { hasUnsent, noteSeen } from './unsent'
+import { isSentByTap } from './sentByTaps'
+import { noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -42,11 +43,12 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** The current values of the page. Undefined if the member has done nothing, or has sent all that they have typed. */
+/** The current values of the page. Undefined if the member has done nothing, or if all of it is saved. */
 function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
-  const isDone = claims.some(({ isSaved }) => isSaved) && !hasUnsent(page)
-  if (isDone || !claims.some(({ doer }) => doer.by === 'member')) return undefined
+  const own = claims.filter(({ doer }) => doer.by === 'member')
+  const sent = own.filter(({ place }) => isSentByTap(page, place))
+  if (!own.length || (sent.some(isTyped) && sent.every(({ isSaved }) => isSaved))) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.

@@ -1,7 +1,7 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { sentPlaces } from './asking'
-import { isSavedHere } from './sentByTaps'
+import { isSavedHere, withParts } from './sentByTaps'
 import { sending } from './unsent'
 
 /**
@@ -13,7 +13,7 @@ const handed = new Map<string, () => void>()
 /** Call this when a tap opens a page with parameters. */
 export function handOn(manage: EventManage, pageId: string, parameters: readonly ParamRow[] = []) {
   const isSavedLater = (row: ParamRow) =>
-    sentPlaces(manage, [row]).some(place => isSavedHere(manage.page, place))
+    sentPlaces(manage, withParts([row], manage.actions)).some(place => isSavedHere(manage.page, place))
   const onlyHanded = parameters.filter(row => !isSavedLater(row))
   handed.set(pageId, sending(manage, onlyHanded))
 }

@@ -8,6 +8,7 @@ import {
   answered,
   claimsAt,
   forgetClaims,
+  isTyped,
   noteOwn,
   openQuestions,
   pageActs,
@@ -91,15 +92,17 @@ export function noteRefilled(page: PageInterface, place: Place) {
   own.splice(0, own.length, ...own.filter(one => !isGone(one)))
 }
 
+/** Whether the member has typed this value, and not only a field in it. */
+const isTypedIn = (page: PageInterface, place: Place) =>
+  claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
-  const { own } = doer as Opening
-  // A fixed value that was written before: what stands there now stays, and a sum is made from that.
-  if (!answer && isSameValue(productOf(page, { source, place })?.value, value))
-    own.splice(0, own.length, ...own.filter(one => String(one.place) !== String(place)))
-  else noteOwn({ own }, { place, value, isKept: true, source, answer, asked: [], ...more })
+  const known = !answer && productOf(page, { source, place })
+  // The page begins with 1, but the member has typed 3: a sum is made from that.
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) return
+  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
@@ -112,8 +115,8 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before } = product
-    // Another page may have changed the cache since.
-    const isOther = place[0] === 'cache' && !isSameValue(valueAt(page, place), value)
+    // The member has typed it, or another page may have changed the cache since.
+    const isOther = place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : isTypedIn(page, place)
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
@@ -124,17 +127,22 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-function isNews(page: PageInterface, one: Draft) {
-  const { lacks, place, value, isTold } = one
+const isMine = (page: PageInterface, place: Place) =>
+  claimsAt(page, place).some(({ doer }) => doer.by === 'member')
+function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
-  const known = productOf(page, one)
+  const known = productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
-  const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
-  return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
+  return !isMine(page, place) && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
+/** Whether the platform now says for the first time what stands there. */
+function isDefault(page: PageInterface, { place, isTold }: Draft) {
+  const told = [...productsOf(page).values()].filter(one => one.isTold && meets(one.place, place))
+  return isTold && !told.length && !isMine(page, place)
+}
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
@@ -158,8 +166,8 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value is no change.
-  const changes = news.filter(({ place }) => !isEmpty(valueAt(page, place)))
+  // Filling an empty value, or one that is only a default, is no change.
+  const changes = news.filter(one => !isEmpty(valueAt(page, one.place)) && !isDefault(page, one))
   const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(({ doer }) => doer.number > number)
@@ -241,7 +249,6 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
 interface Ways {
   /** Opens the page from the beginning, without the member's input. */
   restart: () => unknown
-  /** Repeats the request of a tap. */
   repeat: (doer: Doer, answer: Answer) => unknown
 }
 /** Runs the opening again and shows what is new: first for the page itself, then for what taps have read. */

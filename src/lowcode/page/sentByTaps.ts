@@ -97,9 +97,8 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const isBegun = places.some(
-    place => !isEmpty(valueAt(page, place)) && productOf(page, { source, place })?.isTold,
-  )
+  const told = places.filter(place => productOf(page, { source, place })?.isTold)
+  const isBegun = told.some(place => !isEmpty(valueAt(page, place)))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 

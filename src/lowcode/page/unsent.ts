@@ -18,7 +18,6 @@ export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }
 
 let lastSending = 0
 const seen = new WeakMap<PageInterface, number>()
-/** The member has seen the current state. */
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
@@ -34,8 +33,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
         claim.sentAt = nextNumber()
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
-        const isTyped = claim.isFixed === undefined && claim.doer.by === 'member'
-        claim.isSaved ||= isTyped && !hasAsked && !doer.isFollowing
+        claim.isSaved ||= !hasAsked && !doer.isFollowing
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true

@@ -1,0 +1,236 @@
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  pageVariable,
+  parameter,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
+import { expect, expectToast } from './fixture'
+import { calm, field, lookAtHelp, pull, test } from './support/applications'
+import { button, call, input, openPage, records, sends, system, tip, words } from './support/runs'
+
+/** What a configured page shows after some of its values were saved, and others only asked about. */
+
+const note = sends(from('note', [component, '备注']))
+const saveNote = button('提交', call('post', 'save', note))
+
+test('a reload brings back what a price was only asked for', async ({ page, open, install }) => {
+  const amount = from('amount', [component, '数量'])
+  const price = { outputParams: [to([variable, 'price'], ['data', 'price'])] }
+  const nodes = [
+    input('数量'),
+    button('问价', call('post', 'price', { ...sends(amount), ...price })),
+    words('price', `应付${tag('价', variable, 'price')}元`),
+    button('下单', call('post', 'order', sends(amount, from('price', [variable, 'price'])))),
+  ]
+  const service = await install({ nodes, variables: ['price'] }, () => ({ price: '80' }))
+  await open('/paasrend/app')
+  await field(page, '数量').fill('2')
+  await page.getByRole('button', { name: '问价' }).click()
+  await expect(page.getByText('应付80元')).toBeVisible()
+  await page.reload()
+  await expect(field(page, '数量')).toHaveValue('2')
+  await expect(page.getByText('应付80元')).toBeVisible()
+  await page.getByRole('button', { name: '下单' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('order {"amount":"2","price":"80"}')
+})
+
+test('a reload brings back nobody who was chosen for a task that was sent', async ({
+  page,
+  open,
+  install,
+}) => {
+  const task = sends(from('why', [component, '事由']), from('who', [variable, 'who']))
+  const nodes = [
+    input('事由'),
+    input('负责人'),
+    words('chen', '选陈工', set(fixed([component, '负责人'], '陈工'), fixed([variable, 'who'], 'p2'))),
+    button('派工', call('post', 'task', task), tip('已派工')),
+  ]
+  const service = await install({ nodes, variables: ['who'] }, () => ({ done: true }))
+  await open('/paasrend/app')
+  await field(page, '事由').fill('修灯')
+  await page.getByText('选陈工').click()
+  await expect(field(page, '负责人')).toHaveValue('陈工')
+  await page.getByRole('button', { name: '派工' }).click()
+  await expectToast(page, '已派工')
+  await page.reload()
+  await expect(field(page, '负责人')).toHaveValue('')
+  await field(page, '事由').fill('修门')
+  await page.getByRole('button', { name: '派工' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('task {"why":"修门","who":""}')
+})
+
+test('a reload brings back a reading that was saved beside one that was not', async ({
+  page,
+  open,
+  install,
+}) => {
+  const reading = sends(from('id', [loopItem, 'id']), from('value', [loopItem, '读数']))
+  const card = [
+    words('name', `行${tag('名称', loopItem, 'name')}`),
+    input('读数'),
+    button('存', call('post', 'one', reading), tip('已存')),
+  ]
+  const all = sends(from('rows', [component, 'list', 'data'], 'ARRAY'))
+  const nodes = [cards('list', card, records('list')), button('完成', call('post', 'all', all))]
+  await install({ nodes }, () => ['甲', '乙'].map(name => ({ id: name, name })))
+  await open('/paasrend/app')
+  const readingOf = (name: string) =>
+    page.locator('.card-item', { hasText: `行${name}` }).getByRole('textbox')
+  await readingOf('甲').fill('10')
+  await page.getByRole('button', { name: '存' }).first().click()
+  await expectToast(page, '已存')
+  await readingOf('乙').fill('20')
+  await page.reload()
+  await expect(readingOf('乙')).toHaveValue('20')
+  await expect(readingOf('甲')).toHaveValue('10')
+})
+
+test('a remark stays with its record after the next page has only checked it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const check = pageOf(
+    'check',
+    '查重',
+    [button('查重', call('post', 'check', sends(from('note', [parameter, 'note']))), system('closePage'))],
+    { paramList: [pageVariable('note', '')] },
+  )
+  const { params } = openPage('check')
+  const toCheck = system('jumpPage', {
+    ...params,
+    targetPage: { id: 'check', type: 1, paramConfig: [from('note', [component, '备注'])] },
+  })
+  const read = call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
+  const result = sends(from('name', [variable, 'name']), from('note', [component, '备注']))
+  const nodes = [
+    words('name', `设备${tag('名称', variable, 'name')}`),
+    input('备注'),
+    button('去查重', toCheck),
+    button('提交', call('post', 'save', result)),
+  ]
+  let name = '水泵'
+  const service = await install({ nodes, created: [read], variables: ['name'], more: [check] }, () => ({
+    name,
+  }))
+  await open('/paasrend/app')
+  await expect(page.getByText('设备水泵')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await page.getByRole('button', { name: '去查重' }).click()
+  await page.getByRole('button', { name: '查重', exact: true }).click()
+  await expect(page.getByText('看说明')).toBeVisible()
+  await calm(page)
+  name = '电梯'
+  await lookAtHelp(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"name":"水泵","note":"漏水"}')
+})
+
+test('a pull sends what it has to, though something was typed', async ({ page, open, install }) => {
+  let synced = 0
+  const refresh = { type: 'setView', target: 'list', value: 'refresh' }
+  const sync = call('post', 'sync', { returnActions: { success: [refresh] } })
+  const pullRefresh = { event: { eventType: 'pullRefresh', eventName: '下拉', actions: [sync] } }
+  const nodes = [
+    cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], records('list')),
+    input('备注'),
+    saveNote,
+  ]
+  await install({ nodes, pullRefresh }, name =>
+    name === 'list' ? [{ id: 'a', name: `第${synced}次` }] : { synced: ++synced },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('行第0次')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await pull(page)
+  await expect(page.getByText('行第1次')).toBeVisible()
+  await expect(field(page, '备注')).toHaveValue('漏水')
+})
+
+test('a new price makes a new sum from the amount that the member has entered', async ({
+  page,
+  open,
+  install,
+}) => {
+  let price = 5
+  const askSum = call('post', 'sum', {
+    ...sends(from('amount', [component, '数量'])),
+    outputParams: [to([variable, 'sum'], ['data', 'sum'])],
+  })
+  const nodes = [
+    input('数量', askSum),
+    words('sum', `合计${tag('计', variable, 'sum')}元`),
+    button(
+      '购买',
+      call('post', 'buy', sends(from('amount', [component, '数量']), from('sum', [variable, 'sum']))),
+      tip('已购买'),
+    ),
+  ]
+  const created = [set(fixed([component, '数量'], '1')), askSum]
+  const service = await install({ nodes, created, variables: ['sum'] }, () => ({
+    sum: price * Number(service.sent.at(-1)!.replace(/\D/g, '')),
+  }))
+  await open('/paasrend/app')
+  await expect(page.getByText('合计5元')).toBeVisible()
+  await field(page, '数量').fill('3')
+  await field(page, '数量').blur()
+  await expect(page.getByText('合计15元')).toBeVisible()
+  await page.getByRole('button', { name: '购买' }).click()
+  await expectToast(page, '已购买')
+  price = 7
+  await lookAtHelp(page)
+  await expect(page.getByText('合计21元')).toBeVisible()
+})
+
+test('a record that could not be read at first comes beside typed text, though a default stands there', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isBad = true
+  const read = call('post', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
+  const nodes = [
+    words('name', `设备${tag('名称', variable, 'name')}。`),
+    input('备注'),
+    button(
+      '提交',
+      call('post', 'save', sends(from('name', [variable, 'name']), from('note', [component, '备注']))),
+    ),
+  ]
+  const created = [set(fixed([variable, 'name'], '未知')), read]
+  await install({ nodes, created, variables: ['name'] }, () => (isBad ? 500 : { name: '水泵' }))
+  await open('/paasrend/app')
+  await expect(page.getByText('设备未知。')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  isBad = false
+  await page.reload()
+  await expect(page.getByText('设备水泵。')).toBeVisible()
+  await expect(field(page, '备注')).toHaveValue('漏水')
+})
+
+test('a late first answer still comes if the one after it has failed', async ({ page, open, install }) => {
+  const read = call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
+  const nodes = [words('name', `设备${tag('名称', variable, 'name')}。`)]
+  let asked = 0
+  const service = await install({ nodes, created: [read], variables: ['name'] }, () =>
+    ++asked > 1 ? { name: '水泵' } : 500,
+  )
+  const late = service.hold('task')
+  await open('/paasrend/app')
+  await expect.poll(() => service.sent.length).toBe(1)
+  // The next request doesn't wait, and fails.
+  service.hold('task')()
+  await lookAtHelp(page)
+  await expect.poll(() => asked).toBeGreaterThan(0)
+  late()
+  await expect(page.getByText('设备水泵。')).toBeVisible()
+})
