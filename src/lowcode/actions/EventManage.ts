@@ -256,7 +256,9 @@ export class EventManage {
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
     if (isOutdated(page, doer)) return
-    const isFree = claim(page, doer, place, { answer: this.answer, isFixed: row && isFixed(row) })
+    // A count that goes on after a response is not part of it.
+    const answer = goesOn ? undefined : this.answer
+    const isFree = claim(page, doer, place, { answer, isFixed: row && isFixed(row) })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)
     if (isFree || goesOn) put(page, place, value, makesWay)

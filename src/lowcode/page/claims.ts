@@ -7,11 +7,9 @@ import type { PageInterface } from './pageInterface'
 import { isPart, meets, wholeOf } from './places'
 
 /**
- * Race conditions on a page: each value knows who wrote it last. A page that is seen again is in `openings`.
- *
- * - What the member does comes before what the page does by itself, and a later act before an earlier one.
- * - Of what follows from changes, such as a sum, the latest run counts.
- * - Whoever sends waits for the answers that will still write what is sent.
+ * Race conditions on a page: each value knows who wrote it last. The member comes before the page, a later act before an
+ * earlier one, and of what follows from changes, such as a sum, the latest run counts. Whoever sends waits for the answers
+ * that will still write what is sent. A page that is seen again is in `openings`.
  */
 
 /** The address of a value on the page: its kind, its owner, and the path to a field. */
@@ -176,10 +174,7 @@ export function noteOwn<T extends OwnValue>({ own }: { own: T[] }, value: T) {
 export const ownValues = (page: PageInterface, doer: Doer) =>
   doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
 
-/**
- * Who has caused the value at a place, or what appears on the page, such as the content of a tab: the latest action of
- * the member there, or else the page itself.
- */
+/** Who has caused a value, or what appears on the page: the latest action of the member there, or else the page itself. */
 export function claimantOf(page: PageInterface, place: Place = []): Doer {
   const itself = pageItself(page)
   const near = claimsAt(page, place)

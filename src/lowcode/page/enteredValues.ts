@@ -47,8 +47,11 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
   const own = claims.filter(({ doer }) => doer.by === 'member')
-  const sent = own.filter(({ place }) => isSentByTap(page, place))
-  if (!own.length || (sent.some(isTyped) && sent.every(({ isSaved }) => isSaved))) return undefined
+  // A state that a tap has set after sending is on the platform, and so is what it has read. A count is not.
+  const isWaiting = ({ isSaved, isFixed, sentAt, answer, place }: Claim) =>
+    !isSaved && !(isFixed && sentAt) && !answer && isSentByTap(page, place)
+  const isDone = own.some(one => one.isSaved && isTyped(one)) && !own.some(isWaiting)
+  if (isDone || !own.length) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -67,10 +70,7 @@ function markOpening(): string {
   return opening
 }
 
-/**
- * Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. The page then runs its
- * opening again and shows what is new. Returns whether something was restored.
- */
+/** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
 export function useEnteredValues(page: PageInterface): boolean {
   const writer = memberId()
   const opening = markOpening()

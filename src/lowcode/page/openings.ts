@@ -100,9 +100,9 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const known = !answer && productOf(page, { source, place })
-  // The page begins with 1, but the member has typed 3: a sum is made from that.
-  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) return
-  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+  // The page begins with 1, but the member has typed 3: a sum is made from that. Other actions may be skipped for it.
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) doer.again!.isIncomplete = true
+  else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */

@@ -85,14 +85,13 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
-/** Whether the page saves the value itself, and doesn't only hand it on to the next one. */
+/** Whether a tap saves the value on this page. Others are only checked as they change, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) =>
-  tapsOf(page).some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
+  tapsOf(page)
+    .filter(({ eventType }) => eventType !== 'change')
+    .some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
 
-/**
- * Whether a page that opens again repeats this POST. If it starts a new record, such as a draft, there would be a second
- * one while the member writes in the first.
- */
+/** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
 export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
