@@ -94,6 +94,35 @@ test('a reload brings back a reading that was saved beside one that was not', as
   await expect(readingOf('甲')).toHaveValue('10')
 })
 
+test('a reload leaves the number of savings that is still to be sent', async ({ page, open, install }) => {
+  const one = { code: [variable, 'done'], dataName: 'done', dataType: 'INTEGER' }
+  const next = {
+    type: 'setCalculate',
+    params: { target: one.code, calculate: { formula: 'Add(done, 1)', refrenceVars: [one] } },
+  }
+  const nodes = [
+    words('done', `已查${tag('数', variable, 'done')}项`),
+    input('读数'),
+    button(
+      '记下',
+      call('post', 'reading', {
+        ...sends(from('value', [component, '读数'])),
+        returnActions: { success: [next] },
+      }),
+    ),
+    button('完成', call('post', 'finish', sends(from('done', [variable, 'done'])))),
+  ]
+  const service = await install({ nodes, variables: ['done'] }, () => ({ done: true }))
+  await open('/paasrend/app')
+  await field(page, '读数').fill('10')
+  await page.getByRole('button', { name: '记下' }).click()
+  await expect(page.getByText('已查1项')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('已查1项')).toBeVisible()
+  await page.getByRole('button', { name: '完成' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('finish {"done":"1"}')
+})
+
 test('a remark stays with its record after the next page has only checked it', async ({
   page,
   open,
