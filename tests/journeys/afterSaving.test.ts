@@ -220,32 +220,6 @@ test('a new price makes a new sum from the amount that the member has entered', 
   await expect(page.getByText('合计21元')).toBeVisible()
 })
 
-test('a record that could not be read at first comes beside typed text, though a default stands there', async ({
-  page,
-  open,
-  install,
-}) => {
-  let isBad = true
-  const read = call('post', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
-  const nodes = [
-    words('name', `设备${tag('名称', variable, 'name')}。`),
-    input('备注'),
-    button(
-      '提交',
-      call('post', 'save', sends(from('name', [variable, 'name']), from('note', [component, '备注']))),
-    ),
-  ]
-  const created = [set(fixed([variable, 'name'], '未知')), read]
-  await install({ nodes, created, variables: ['name'] }, () => (isBad ? 500 : { name: '水泵' }))
-  await open('/paasrend/app')
-  await expect(page.getByText('设备未知。')).toBeVisible()
-  await field(page, '备注').fill('漏水')
-  isBad = false
-  await page.reload()
-  await expect(page.getByText('设备水泵。')).toBeVisible()
-  await expect(field(page, '备注')).toHaveValue('漏水')
-})
-
 test('a late first answer still comes if the one after it has failed', async ({ page, open, install }) => {
   const read = call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
   const nodes = [words('name', `设备${tag('名称', variable, 'name')}。`)]

@@ -256,8 +256,8 @@ export class EventManage {
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     }
     if (isOutdated(page, doer)) return
-    // A count that goes on after a response is not part of it.
-    const answer = goesOn ? undefined : this.answer
+    // A count that is still to be sent is not part of the response that it follows.
+    const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     const isFree = claim(page, doer, place, { answer, isFixed: row && isFixed(row) })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)

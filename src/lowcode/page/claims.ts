@@ -38,6 +38,8 @@ export interface Doer {
 export interface Again {
   /** A request has failed or was skipped, so a missing value may only be late. */
   isIncomplete?: boolean
+  /** It goes by something that the member has typed, so it may skip what the opening before has written. */
+  isOther?: boolean
   /** The responses to what was sent. */
   replies: Map<object, unknown>
   /** The run before. Only the second run has it: it finds out which values differ each time, and sends nothing itself. */

@@ -23,7 +23,7 @@ import {
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt } from './places'
+import { isField, meets, put, putTogether, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
@@ -94,14 +94,14 @@ export function noteRefilled(page: PageInterface, place: Place) {
 
 /** Whether the member has typed this value, and not only a field in it. */
 const isTypedIn = (page: PageInterface, place: Place) =>
-  claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
+  isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const known = !answer && productOf(page, { source, place })
-  // The page begins with 1, but the member has typed 3: a sum is made from that. Other actions may be skipped for it.
-  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) doer.again!.isIncomplete = true
+  // The page begins with 1, but the member has typed 3: a sum is made from that.
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) doer.again!.isOther = true
   else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
@@ -127,22 +127,16 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-const isMine = (page: PageInterface, place: Place) =>
-  claimsAt(page, place).some(({ doer }) => doer.by === 'member')
 function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
   const known = productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
-  return !isMine(page, place) && (place[0] === 'view' || isSameValue(now, lacks.value))
+  const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
+  return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
-/** Whether the platform now says for the first time what stands there. */
-function isDefault(page: PageInterface, { place, isTold }: Draft) {
-  const told = [...productsOf(page).values()].filter(one => one.isTold && meets(one.place, place))
-  return isTold && !told.length && !isMine(page, place)
-}
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
@@ -166,8 +160,8 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value, or one that is only a default, is no change.
-  const changes = news.filter(one => !isEmpty(valueAt(page, one.place)) && !isDefault(page, one))
+  // Filling an empty value is no change.
+  const changes = news.filter(({ place }) => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(({ doer }) => doer.number > number)
@@ -201,7 +195,8 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
-    const isUnknown = isBefore && (!isWhole || opening.again?.isIncomplete)
+    const { isIncomplete, isOther } = opening.again!
+    const isUnknown = isBefore && (!isWhole || isIncomplete || (one.lacks && isOther))
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }

@@ -5,10 +5,9 @@ import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { isEmpty } from '../values/paths'
-import { changesList, rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { goesOn, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Doer, Place } from './claims'
-import { productOf } from './openings'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
@@ -96,8 +95,7 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
   // The request of a tap.
   if (!source) return canAskAgain(page, action)
   const places = writtenPlaces(page, targetsOf([action]))
-  const told = places.filter(place => productOf(page, { source, place })?.isTold)
-  const isBegun = told.some(place => !isEmpty(valueAt(page, place)))
+  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }
 
@@ -110,11 +108,11 @@ export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'
   const targets = targetsOf([action])
   const places = writtenPlaces(page, targets)
   const asked = sourcesOf(Object.values(inputParams).flatMap(rows => rows ?? []))
-  const goesOn = targets.some(
+  const addsUp = targets.some(
     target =>
-      'code' in target && (changesList(target) || asked.some(code => String(code) === String(target.code))),
+      'code' in target && (goesOn(target) || asked.some(code => String(code) === String(target.code))),
   )
-  if (!interfaceInfo || !places.length || goesOn) return false
+  if (!interfaceInfo || !places.length || addsUp) return false
   const isSent = places.some(place => isSentByTap(page, place))
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
