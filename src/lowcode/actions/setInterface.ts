@@ -4,11 +4,12 @@ import { writtenPlaces } from '../page/places'
 import { canAskAgain, isSentByTap, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
+import { dataKinds } from '../records/references'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { rowsOf } from '../values/written'
+import { rowsOf, sourcesOf, targetsOf, type Target } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -17,9 +18,13 @@ import type { Operation } from './operations'
 const isQuiet = ({ doer, callbacks }: EventManage) =>
   Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.first))
 
+/** Whether an action after the response takes a value from it. */
+const isTold = (target: Target) =>
+  'code' in target && sourcesOf([target]).some(([kind]) => Number(kind) === dataKinds.reply)
+
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
-  const { interfaceInfo, inputParams, outputParams } = action
+  const { interfaceInfo, inputParams, outputParams, returnActions } = action
   const { saasData: SaaSData, ...context } = manage.context()
   const call = {
     ...context,
@@ -40,7 +45,8 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
   // A price is asked for the amount that an order then sends.
-  const hasAsked = writtenPlaces(manage.page, rowsOf(assignConfig)).some(one => isSentByTap(manage.page, one))
+  const told = [...rowsOf(assignConfig), ...targetsOf(returnActions?.success).filter(isTold)]
+  const hasAsked = writtenPlaces(manage.page, told).some(one => isSentByTap(manage.page, one))
   return { reply, hasAsked }
 }
 

@@ -13,7 +13,7 @@ import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type P
 import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
-import { put, valueAt } from './places'
+import { isField, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { noteSeen } from './unsent'
 
@@ -47,10 +47,13 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
   const own = claims.filter(({ doer }) => doer.by === 'member')
-  // A state that a tap has set after sending is on the platform, and so is what it has read. A count is not.
-  const isWaiting = ({ isSaved, isFixed, sentAt, answer, place }: Claim) =>
-    !isSaved && !(isFixed && sentAt) && !answer && isSentByTap(page, place)
-  const isDone = own.some(one => one.isSaved && isTyped(one)) && !own.some(isWaiting)
+  // A state that a tap has set after sending is on the platform. A count, or the next record, is still to be sent.
+  const isWaiting = ({ isSaved, isFixed, sentAt, place }: Claim) =>
+    !isSaved && !(isFixed && sentAt) && isSentByTap(page, place)
+  // A form is often emptied once it is saved.
+  const isOver = (one: Claim) =>
+    isTyped(one) ? one.isSaved : one.isFixed && one.sentAt && isField(page, one.place)
+  const isDone = own.some(isOver) && !own.some(isWaiting)
   if (isDone || !own.length) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {

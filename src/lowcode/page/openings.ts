@@ -16,6 +16,7 @@ import {
   putClaim,
   renew,
   type Answer,
+  type Claim,
   type Doer,
   type OwnValue,
   type Place,
@@ -71,7 +72,7 @@ export const putProduct = (page: PageInterface, product: Product) =>
 export function noteProduct(manage: EventManage, place: Place, value: unknown, isTold = false) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && noteKnown(page, place, value)
+  if (!from) return doer.run.hasSent && !isTold && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
@@ -140,7 +141,9 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
-  if (claims.some(claim => claim.answer?.again && claim.answer !== answer)) return true
+  // What a tap has read gives way to what was entered there since.
+  const isOwn = ({ doer, answer }: Claim) => (source === taps ? doer.by === 'member' : answer?.again)
+  if (claims.some(claim => claim.answer !== answer && isOwn(claim))) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
@@ -242,7 +245,6 @@ async function compare(page: PageInterface, { restart }: Ways, sources: readonly
 }
 
 interface Ways {
-  /** Opens the page from the beginning, without the member's input. */
   restart: () => unknown
   repeat: (doer: Doer, answer: Answer) => unknown
 }
