@@ -260,7 +260,7 @@ export class EventManage {
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     const isFree = claim(page, doer, place, { answer, isFixed: row && isFixed(row) })
     // What a tap has read too late was never shown.
-    if (isFree || goesOn || doer.source) noteProduct(this, place, value, isTold)
+    if (isFree || goesOn || doer.source) noteProduct(this, place, value, { isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (goesOn) return
     if (isFree) forgetClaims(page, place)

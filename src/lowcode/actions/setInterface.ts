@@ -1,15 +1,13 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { follow, type Answer } from '../page/claims'
-import { writtenPlaces } from '../page/places'
-import { canAskAgain, isSentByTap, mayRepeat, onlyReads } from '../page/sentByTaps'
+import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
-import { dataKinds } from '../records/references'
+import type { ParamRow } from '../records/params'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { rowsOf, sourcesOf, targetsOf, type Target } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -18,13 +16,9 @@ import type { Operation } from './operations'
 const isQuiet = ({ doer, callbacks }: EventManage) =>
   Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.first))
 
-/** Whether an action after the response takes a value from it. */
-const isTold = (target: Target) =>
-  'code' in target && sourcesOf([target]).some(([kind]) => Number(kind) === dataKinds.reply)
-
 /** Sends the request and assigns the values of the response. */
-async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
-  const { interfaceInfo, inputParams, outputParams, returnActions } = action
+async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
+  const { interfaceInfo, inputParams, outputParams } = action
   const { saasData: SaaSData, ...context } = manage.context()
   const call = {
     ...context,
@@ -35,19 +29,21 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>) {
   }
   const { again } = manage.doer
   const known = again?.first?.replies
-  const answer = known?.has(interfaceInfo!)
-    ? (known.get(interfaceInfo!) as ServiceReply)
-    : await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
-  if (!onlyReads(interfaceInfo!)) again?.replies.set(interfaceInfo!, answer)
-  if (hasFailed(interfaceInfo!, answer)) return { isRefused: true, reply: answer }
-  const reply = namedReply(interfaceInfo!, answer)
+  const send = async () => {
+    const reply = known?.has(interfaceInfo!)
+      ? (known.get(interfaceInfo!) as ServiceReply)
+      : await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
+    return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
+  }
+  const isSent = !onlyReads(interfaceInfo!)
+  const answer = await (isSent ? whileSent(manage, sent, send) : send())
+  if (isSent) again?.replies.set(interfaceInfo!, answer.reply)
+  if (answer.isRefused) return { isRefused: true, reply: answer.reply }
+  const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.
   const assignConfig = Array.isArray(outputParams) ? outputParams : []
   manage._setData({ assignConfig, data: reply, layoutInfo: manage.extraData.layoutInfo })
-  // A price is asked for the amount that an order then sends.
-  const told = [...rowsOf(assignConfig), ...targetsOf(returnActions?.success).filter(isTold)]
-  const hasAsked = writtenPlaces(manage.page, told).some(one => isSentByTap(manage.page, one))
-  return { reply, hasAsked }
+  return { reply }
 }
 
 /**
@@ -94,8 +90,7 @@ export default (async (asking, action, run, behind) => {
     const places = awaitedPlaces(manage, [action, ...behind], isSent)
     // Wait first, register the request after that: two requests that wait for each other would be a deadlock.
     if (isSent && !again && !(await readyToSend(manage, sent))) return undefined
-    const answer = () => follow(page, doer, places, ask(manage, action))
-    return isSent ? whileSent(manage, sent, answer) : answer()
+    return follow(page, doer, places, ask(manage, action, sent))
   }
 
   manage.emit('interfaceStart')

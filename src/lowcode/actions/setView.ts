@@ -21,10 +21,11 @@ export default ((manage, { target, value, icon, data }) => {
   const { again, isSilent } = manage.doer
   // When the page opens again, selections stay as they are, and lists reload only after the new values are written.
   if (isCommand(value)) {
-    if (again && refreshes(value)) again.lists.add(target)
-    else if (!isSilent) command(manage.page, target, value, manage.doer)
     // A list forgets its check mode with a reload.
-    if (value.startsWith('switchTo')) manage.callbacks.onPassing?.()
+    const isMode = value.startsWith('switchTo')
+    if (again && refreshes(value)) again.lists.add(target)
+    else if (!isSilent || isMode) command(manage.page, target, value, manage.doer)
+    if (isMode) manage.callbacks.onPassing?.()
     return
   }
   if (value === 'switchPage') {

@@ -15,7 +15,7 @@ import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
-import { noteSeen } from './unsent'
+import { hasSentSince, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -26,6 +26,8 @@ export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
 }
 export interface Kept {
   at: number
+  /** Something was sent since the page was seen. */
+  isOutdated?: boolean
   answers?: Answer[]
   /** In the order of writing. */
   entries: Entry[]
@@ -47,9 +49,12 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
   const own = claims.filter(({ doer }) => doer.by === 'member')
-  // A state that a tap has set after sending is on the platform. A count, or the next record, is still to be sent.
-  const isWaiting = ({ isSaved, isFixed, sentAt, place }: Claim) =>
-    !isSaved && !(isFixed && sentAt) && isSentByTap(page, place)
+  const saved = own.filter(one => isTyped(one) && one.isSaved)
+  // A count, or a price that was asked for, is still to be sent. A state that a tap has set after sending is on the platform.
+  const isWaiting = ({ isSaved, isFixed, sentAt, answer, place }: Claim) =>
+    !isSaved &&
+    !(isFixed && sentAt) &&
+    (answer ? saved.some(one => isSentByTap(page, place, one.place)) : isSentByTap(page, place))
   // A form is often emptied once it is saved.
   const isOver = (one: Claim) =>
     isTyped(one) ? one.isSaved : one.isFixed && one.sentAt && isField(page, one.place)
@@ -83,13 +88,24 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   /** Values in cards that are not loaded yet. They are restored as soon as these are. */
   let waiting: Entry[] = []
-  const forget = () => onDevice.write(writer, shelfPlace)
+  /** The page can be open twice on the way, and each has only its own copy to delete. */
+  let isOwn = false
+  const forget = () => isOwn && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
     const now = keptOf(page)
     if (!now && !waiting.length) return forget()
     const entries = [...(now?.entries ?? []), ...waiting]
-    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), opening: here }
+    const lists = leftLists(page)
+    const kept: Kept = {
+      ...now,
+      at: Date.now(),
+      isOutdated: hasSentSince(page),
+      entries,
+      lists,
+      opening: here,
+    }
+    isOwn = true
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -112,8 +128,9 @@ export function useEnteredValues(page: PageInterface): boolean {
   const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
   if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {} } = kept
+  isOwn = true
   products.forEach(product => putProduct(page, product))
-  noteSeen(page, kept.at)
+  noteSeen(page, kept.isOutdated ? -1 : kept.at)
 
   function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.

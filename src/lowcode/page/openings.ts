@@ -43,18 +43,16 @@ export interface Product {
   before?: unknown
   /** It comes from a response, so it may change when something is sent. */
   isTold?: boolean
+  /** It builds on the value before that, such as a sum. */
+  goesOn?: boolean
 }
 /** The source of values that taps have read. */
 const taps = 'taps'
 
-interface Draft extends OwnValue {
-  source: string
-  isTold?: boolean
+interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
   /** The values that it was made from. */
   asked: readonly Place[]
-  /** It builds on the current value, such as a sum. */
-  goesOn?: boolean
   makesWay?: boolean
   /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
@@ -69,14 +67,19 @@ export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
 /** Call this before the write: the previous value is stored, too. */
-export function noteProduct(manage: EventManage, place: Place, value: unknown, isTold = false) {
+export function noteProduct(
+  manage: EventManage,
+  place: Place,
+  value: unknown,
+  more: Pick<Product, 'isTold' | 'goesOn'> = {},
+) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && !isTold && noteKnown(page, place, value)
+  if (!from) return doer.run.hasSent && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
-  putProduct(page, { source: from, place, value, before, isTold })
+  putProduct(page, { source: from, place, value, before, ...more })
 }
 /** The platform has this value now. If a later response differs, that is new. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
@@ -102,8 +105,11 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { source = taps } = doer
   const known = !answer && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3: a sum is made from that.
-  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) doer.again!.isOther = true
-  else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+  const { own } = doer as Opening
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) {
+    doer.again!.isOther = true
+    own.splice(0, own.length, ...own.filter(one => !meets(one.place, place)))
+  } else noteOwn({ own }, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
@@ -115,9 +121,10 @@ type Run = (doer: Doer) => unknown
 function produce(page: PageInterface, sources: readonly string[], run: Run, first?: Doer['again']) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
-    const { source, place, value, before } = product
-    // The member has typed it, or another page may have changed the cache since.
-    const isOther = place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : isTypedIn(page, place)
+    const { source, place, value, before, goesOn } = product
+    // The member has typed it, or another page may have changed the cache since. A fee is not added to what was typed.
+    const isOther =
+      place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : !goesOn && isTypedIn(page, place)
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
@@ -174,10 +181,10 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
-    const { source, place, value, isTold, lacks } = one
+    const { source, place, value, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
-    else putProduct(page, { source, place, value, before, isTold })
+    else putProduct(page, { source, place, value, before, isTold, goesOn })
   }
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {

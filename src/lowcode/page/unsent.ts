@@ -27,21 +27,21 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
-  return (hasAsked = false) => {
+  return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
-        claim.isSaved ||= !hasAsked && !doer.isFollowing
+        claim.isSaved ||= !doer.isFollowing
         if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true
   }
 }
 
-/** Sends the values of a mapping, and marks them as sent. */
-export async function whileSent<T extends { isRefused?: boolean; hasAsked?: boolean }>(
+/** Sends the values of a mapping, and marks them as sent before the response is written. */
+export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
   rows: readonly ParamRow[],
   send: () => Promise<T>,
@@ -53,7 +53,7 @@ export async function whileSent<T extends { isRefused?: boolean; hasAsked?: bool
   const noteSent = sending(manage, rows)
   try {
     const answer = await send()
-    if (!answer.isRefused) noteSent(answer.hasAsked)
+    if (!answer.isRefused) noteSent()
     return answer
   } finally {
     if (!hasUnsent(page)) noteSeen(page)
