@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import {
   cards,
   component,
@@ -236,4 +237,137 @@ test('a late first answer still comes if the one after it has failed', async ({ 
   await expect.poll(() => asked).toBeGreaterThan(0)
   late()
   await expect(page.getByText('设备水泵。')).toBeVisible()
+})
+
+test('a reload begins anew once a draft was handed in, whose id alone was sent', async ({
+  page,
+  open,
+  install,
+}) => {
+  const id = from('id', [variable, 'id'])
+  const draft = {
+    ...sends(id, from('note', [component, '备注'])),
+    outputParams: [to([variable, 'id'], ['data', 'id'])],
+  }
+  const nodes = [
+    input('备注'),
+    button('存草稿', call('post', 'draft', draft), tip('已存')),
+    button('提交', call('post', 'hand', sends(id)), tip('已提交')),
+  ]
+  const service = await install({ nodes, variables: ['id'] }, () => ({ id: 'd1' }))
+  await open('/paasrend/app')
+  await field(page, '备注').fill('修灯')
+  await page.getByRole('button', { name: '存草稿' }).click()
+  await expectToast(page, '已存')
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('修灯')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '已提交')
+  expect(service.sent.at(-1)).toBe('hand {"id":"d1"}')
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('')
+  await field(page, '备注').fill('修门')
+  await page.getByRole('button', { name: '存草稿' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('draft {"id":"","note":"修门"}')
+})
+
+for (const [way, seeAgain] of [
+  ['a reload', (page: Page) => page.reload()],
+  ['a look elsewhere', lookAtHelp],
+] as const)
+  test(`the next task comes after ${way}, though a reason for a refusal was begun`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const id = from('id', [variable, 'id'])
+    const nodes = [
+      words('id', `任务${tag('号', variable, 'id')}。`),
+      input('原因'),
+      input('意见'),
+      button('退回', call('post', 'refuse', sends(id, from('why', [component, '原因'])))),
+      button('同意', call('post', 'agree', sends(id, from('note', [component, '意见']))), tip('已同意')),
+    ]
+    const read = call('get', 'task', { outputParams: [to([variable, 'id'], ['data', 'id'])] })
+    let task = 't1'
+    await install({ nodes, created: [read], variables: ['id'] }, () => ({ id: task }))
+    await open('/paasrend/app')
+    await expect(page.getByText('任务t1。')).toBeVisible()
+    await field(page, '原因').fill('图')
+    await field(page, '意见').fill('好')
+    await page.getByRole('button', { name: '同意' }).click()
+    await expectToast(page, '已同意')
+    task = 't2'
+    await seeAgain(page)
+    await expect(page.getByText('页面内容已更新')).toBeVisible()
+    await expect(page.getByText('任务t2。')).toBeVisible()
+  })
+
+test('a page that is open twice on the way keeps the text of the first one', async ({
+  page,
+  open,
+  install,
+}) => {
+  await install(
+    { nodes: [input('备注'), saveNote, words('再开一个', '再开一个', openPage('app'))] },
+    () => ({}),
+  )
+  await open('/paasrend/app')
+  await field(page, '备注').fill('漏水')
+  await page.getByText('再开一个').click()
+  await expect(field(page, '备注')).toHaveValue('')
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('')
+  await page.goBack()
+  await expect(field(page, '备注')).toHaveValue('漏水')
+})
+
+test('a fee is not added to an amount that was typed and saved', async ({ page, open, install }) => {
+  const amount = { code: [component, '金额'], dataName: 'amount', dataType: 'INTEGER' }
+  const fee = {
+    type: 'setCalculate',
+    params: { target: amount.code, calculate: { formula: 'Add(amount, 5)', refrenceVars: [amount] } },
+  }
+  const save = call('post', 'save', sends(from('amount', [component, '金额'])))
+  await install({ nodes: [input('金额'), button('提交', save, tip('已存'))], created: [fee] }, () => ({}))
+  await open('/paasrend/app')
+  await expect(field(page, '金额')).toHaveValue('5')
+  await field(page, '金额').fill('100')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expectToast(page, '已存')
+  await lookAtHelp(page)
+  await expect(field(page, '金额')).toHaveValue('100')
+})
+
+test('a count that a save has answered gives way to the next one', async ({ page, open, install }) => {
+  const count = { outputParams: [to([variable, 'due'], ['data', 'due'])] }
+  const done = call('post', 'done', { ...sends(from('note', [component, '备注'])), ...count })
+  const nodes = [words('due', `待办${tag('数', variable, 'due')}件。`), input('备注'), button('办结', done)]
+  let due = 3
+  await install({ nodes, created: [call('get', 'due', count)], variables: ['due'] }, () => ({ due }))
+  await open('/paasrend/app')
+  await expect(page.getByText('待办3件。')).toBeVisible()
+  due = 2
+  await field(page, '备注').fill('好')
+  await page.getByRole('button', { name: '办结' }).click()
+  await expect(page.getByText('待办2件。')).toBeVisible()
+  due = 3
+  await lookAtHelp(page)
+  await expect(page.getByText('待办3件。')).toBeVisible()
+})
+
+test('a list that the page has put into check mode is so after a reload', async ({ page, open, install }) => {
+  const nodes = [
+    input('备注'),
+    saveNote,
+    cards('list', [words('name', `行${tag('名称', loopItem, 'name')}`)], records('list')),
+  ]
+  const created = [{ type: 'setView', target: 'list', value: 'switchToCheckMode' }]
+  await install({ nodes, created }, () => [{ id: 'a', name: '甲' }])
+  await open('/paasrend/app')
+  await expect(page.getByRole('checkbox')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('漏水')
+  await expect(page.getByRole('checkbox')).toBeVisible()
 })

@@ -13,7 +13,7 @@ import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type P
 import { withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
-import { isField, put, valueAt } from './places'
+import { isField, meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, noteSeen } from './unsent'
 
@@ -50,11 +50,14 @@ function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
   const own = claims.filter(({ doer }) => doer.by === 'member')
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  // A count, or a price that was asked for, is still to be sent. A state that a tap has set after sending is on the platform.
-  const isWaiting = ({ isSaved, isFixed, sentAt, answer, place }: Claim) =>
-    !isSaved &&
-    !(isFixed && sentAt) &&
-    (answer ? saved.some(one => isSentByTap(page, place, one.place)) : isSentByTap(page, place))
+  const isChosen = (place: Place) => own.some(one => meets(one.place, place))
+  function isWaiting({ isSaved, isFixed, sentAt, answer, place }: Claim) {
+    // The details of a chosen row that a tap has read anew after saving are for the next entry.
+    if (answer && !saved.length) return sentAt && answer.again && answer.asked.some(isChosen)
+    // A price that was asked for is still to be sent, as is a count. A state that is set after sending is not.
+    if (isSaved || (isFixed && sentAt)) return false
+    return answer ? saved.some(one => isSentByTap(page, place, one.place)) : isSentByTap(page, place)
+  }
   // A form is often emptied once it is saved.
   const isOver = (one: Claim) =>
     isTyped(one) ? one.isSaved : one.isFixed && one.sentAt && isField(page, one.place)
