@@ -339,21 +339,24 @@ test('a fee is not added to an amount that was typed and saved', async ({ page, 
   await expect(field(page, '金额')).toHaveValue('100')
 })
 
-test('a count that a save has answered gives way to the next one', async ({ page, open, install }) => {
-  const count = { outputParams: [to([variable, 'due'], ['data', 'due'])] }
-  const done = call('post', 'done', { ...sends(from('note', [component, '备注'])), ...count })
-  const nodes = [words('due', `待办${tag('数', variable, 'due')}件。`), input('备注'), button('办结', done)]
-  let due = 3
-  await install({ nodes, created: [call('get', 'due', count)], variables: ['due'] }, () => ({ due }))
+test('what was looked up by POST stays on the way back', async ({ page, open, install }) => {
+  const stock = { outputParams: [to([variable, 'stock'], ['data', 'stock'])] }
+  const find = call('post', 'find', { ...sends(from('number', [component, '编号'])), ...stock })
+  const nodes = [
+    words('stock', `还有${tag('数', variable, 'stock')}个。`),
+    input('编号'),
+    button('查询', find),
+  ]
+  await install({ nodes, created: [call('get', 'stock', stock)], variables: ['stock'] }, name => ({
+    stock: name === 'stock' ? 9 : 5,
+  }))
   await open('/paasrend/app')
-  await expect(page.getByText('待办3件。')).toBeVisible()
-  due = 2
-  await field(page, '备注').fill('好')
-  await page.getByRole('button', { name: '办结' }).click()
-  await expect(page.getByText('待办2件。')).toBeVisible()
-  due = 3
+  await expect(page.getByText('还有9个。')).toBeVisible()
+  await field(page, '编号').fill('b')
+  await page.getByRole('button', { name: '查询' }).click()
+  await expect(page.getByText('还有5个。')).toBeVisible()
   await lookAtHelp(page)
-  await expect(page.getByText('待办3件。')).toBeVisible()
+  await expect(page.getByText('还有5个。')).toBeVisible()
 })
 
 test('a list that the page has put into check mode is so after a reload', async ({ page, open, install }) => {

@@ -75,7 +75,7 @@ export function noteProduct(
 ) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && noteKnown(page, place, value)
+  if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
