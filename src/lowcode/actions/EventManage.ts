@@ -248,9 +248,10 @@ export class EventManage {
    */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))) {
     const { page, doer } = this
-    if (place[0] === 'cache') return this.writeCache(place, value)
+    const fixed = row && isFixed(row)
+    if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
-    const isTold = Boolean(this.answer && !(row && isFixed(row)) && !goesOn)
+    const isTold = Boolean(this.answer && !fixed && !goesOn)
     if (doer.again) {
       const asked = placesOfReferences(page, sourcesOf(row && [row]))
       return draft(this, place, value, { makesWay, asked, goesOn, isTold })
@@ -258,7 +259,7 @@ export class EventManage {
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
-    const isFree = claim(page, doer, place, { answer, isFixed: row && isFixed(row) })
+    const isFree = claim(page, doer, place, { answer, isFixed: fixed })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
@@ -268,14 +269,14 @@ export class EventManage {
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */
-  private writeCache(place: Place, value: unknown) {
+  private writeCache(place: Place, value: unknown, fixed?: boolean) {
     const { page, doer } = this
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) draft(this, place, value)
-    noteProduct(this, place, value)
+    noteProduct(this, place, value, {})
     forgetClaims(page, place, true)
-    claim(page, doer, place)
+    claim(page, doer, place, { isFixed: fixed })
     put(page, place, value)
   }
 

@@ -8,6 +8,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
+import { inputsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -63,7 +64,7 @@ function answerFor(
 
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
 export default (async (asking, action, run, behind) => {
-  const { interfaceInfo, inputParams = {}, returnActions = {}, isShowLoading } = action
+  const { interfaceInfo, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
   if (!interfaceInfo) return asking.callbacks.buttonLoading?.()
 
@@ -74,7 +75,7 @@ export default (async (asking, action, run, behind) => {
     again.isIncomplete = true
     return
   }
-  const sent = Object.values(inputParams).flatMap(rows => rows ?? [])
+  const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
   let failActions = returnActions.fail

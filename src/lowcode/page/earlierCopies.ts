@@ -19,6 +19,9 @@ interface Earlier extends Omit<Kept, 'entries'> {
   variables?: [id: string, value: unknown][]
 }
 
+/** How they marked the history entry that the values belong to. */
+export const earlierMark = () => (history.state as { opening?: string } | null)?.opening
+
 /** What was kept, whichever client has done so. */
 export function withEntries(kept: Earlier | undefined): Kept | undefined {
   if (!kept) return undefined

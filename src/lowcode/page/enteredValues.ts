@@ -1,5 +1,6 @@
 import { useEventListener } from '@vueuse/core'
 import { onBeforeUnmount, watch } from 'vue'
+import { changeHandedOver, handedOver } from '@/commons/items/handOver'
 import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
@@ -10,7 +11,7 @@ import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
-import { withEntries } from './earlierCopies'
+import { earlierMark, withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
@@ -50,6 +51,8 @@ function keptOf(page: PageInterface) {
   const claims = claimsAt(page)
   const own = claims.filter(({ doer }) => doer.by === 'member')
   const saved = own.filter(one => isTyped(one) && one.isSaved)
+  // A form is often emptied once it is saved.
+  const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
   const isChosen = (place: Place) => own.some(one => meets(one.place, place))
   function isWaiting({ isSaved, isFixed, sentAt, answer, place }: Claim) {
     // The details of a chosen row that a tap has read anew after saving are for the next entry.
@@ -58,10 +61,7 @@ function keptOf(page: PageInterface) {
     if (isSaved || (isFixed && sentAt)) return false
     return answer ? saved.some(one => isSentByTap(page, place, one.place)) : isSentByTap(page, place)
   }
-  // A form is often emptied once it is saved.
-  const isOver = (one: Claim) =>
-    isTyped(one) ? one.isSaved : one.isFixed && one.sentAt && isField(page, one.place)
-  const isDone = own.some(isOver) && !own.some(isWaiting)
+  const isDone = (saved.length || isEmptied) && !own.some(isWaiting)
   if (isDone || !own.length) return undefined
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
@@ -71,20 +71,15 @@ function keptOf(page: PageInterface) {
     return { ...claim, place, value, doer: { by, number, isFollowing }, answer: answers.indexOf(answer!) }
   })
   const products = [...productsOf(page).values()].filter(({ place }) => place[0] !== 'page')
-  return { entries, answers, products }
-}
-
-/** Marks the current history entry, so that the page finds its values again after a reload. */
-function markOpening(): string {
-  const { opening = newMark() } = (history.state ?? {}) as { opening?: string }
-  history.replaceState({ ...history.state, opening }, '')
-  return opening
+  return { entries, answers, products, isOutdated: hasSentSince(page) }
 }
 
 /** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
 export function useEnteredValues(page: PageInterface): boolean {
   const writer = memberId()
-  const opening = markOpening()
+  // The history entry is marked, so that the page finds its values again after a reload.
+  const { opening = earlierMark() ?? newMark() } = handedOver<{ opening: string }>()
+  changeHandedOver({ opening })
   // A form is stored for each record separately.
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
@@ -92,46 +87,33 @@ export function useEnteredValues(page: PageInterface): boolean {
   /** Values in cards that are not loaded yet. They are restored as soon as these are. */
   let waiting: Entry[] = []
   /** The page can be open twice on the way, and each has only its own copy to delete. */
-  let isOwn = false
-  const forget = () => isOwn && onDevice.write(writer, shelfPlace)
+  const forget = () =>
+    onDevice.read(writer, shelfPlace)?.opening === opening && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
     const now = keptOf(page)
     if (!now && !waiting.length) return forget()
     const entries = [...(now?.entries ?? []), ...waiting]
-    const lists = leftLists(page)
-    const kept: Kept = {
-      ...now,
-      at: Date.now(),
-      isOutdated: hasSentSince(page),
-      entries,
-      lists,
-      opening: here,
-    }
-    isOwn = true
+    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
   useEventListener(window, 'pagehide', keepHere)
   followApp({ pause: keepHere })
-  let isForNext = false
-  function keepForNext() {
-    isForNext = true
-    keep()
-  }
+  const keepForNext = () => keep()
   rootVm.$on('signInExpired', keepForNext)
   // Before the next page is set up, which may look for the values.
   onBeforeUnmount(() => {
     rootVm.$off('signInExpired', keepForNext)
     if (rootVm.$store.state.login.isLogin && isLedAway(rootVm.$router.currentRoute.value)) keep()
     // Members who leave on their own are done with the form.
-    else if (!isForNext) forget()
+    else forget()
   })
 
   const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
   if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {} } = kept
-  isOwn = true
+  onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
   noteSeen(page, kept.isOutdated ? -1 : kept.at)
 

@@ -136,7 +136,7 @@ const rows: Row[] = [
     'old',
   ],
   [
-    'the page, beside unsent text, after a save elsewhere',
+    'the page, beside unsent text, after a save',
     again,
     async () => {
       opens(id, 'old')

@@ -67,12 +67,7 @@ export const putProduct = (page: PageInterface, product: Product) =>
   void productsOf(page).set(keyOf(product), product)
 
 /** Call this before the write: the previous value is stored, too. */
-export function noteProduct(
-  manage: EventManage,
-  place: Place,
-  value: unknown,
-  more: Pick<Product, 'isTold' | 'goesOn'> = {},
-) {
+export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product>) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
   if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)

@@ -5,7 +5,7 @@ import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { isEmpty } from '../values/paths'
-import { goesOn, rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Doer, Place } from './claims'
 import type { PageInterface } from './pageInterface'
@@ -29,7 +29,7 @@ function recordsIn(part: unknown): Record<string, unknown>[] {
 /** The values that an action sends, or hands back. `withNext`: also those that the next page of a form gets to send. */
 function sentRows(action: ActionConfig, returnParams: readonly ParamRow[] = [], withNext = false) {
   if (action.type === 'setInterface' && action.interfaceInfo && !onlyReads(action.interfaceInfo))
-    return Object.values(action.inputParams ?? {}).flatMap(rows => rows ?? [])
+    return inputsOf(action)
   if (action.type === 'setWorkfSubmit') return action.params?.inputParams ?? []
   if (action.type !== 'setSystemAction') return []
   if (action.subType === 'setReturn') return returnParams
@@ -104,10 +104,10 @@ export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>,
  * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
  */
 export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
-  const { interfaceInfo, inputParams = {} } = action
+  const { interfaceInfo } = action
   const targets = targetsOf([action])
   const places = writtenPlaces(page, targets)
-  const asked = sourcesOf(Object.values(inputParams).flatMap(rows => rows ?? []))
+  const asked = sourcesOf(inputsOf(action))
   const addsUp = targets.some(
     target =>
       'code' in target && (goesOn(target) || asked.some(code => String(code) === String(target.code))),

@@ -46,16 +46,12 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   rows: readonly ParamRow[],
   send: () => Promise<T>,
 ): Promise<T> {
-  const { page, doer } = manage
+  const { doer } = manage
   doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
   const noteSent = sending(manage, rows)
-  try {
-    const answer = await send()
-    if (!answer.isRefused) noteSent()
-    return answer
-  } finally {
-    if (!hasUnsent(page)) noteSeen(page)
-  }
+  const answer = await send()
+  if (!answer.isRefused) noteSent()
+  return answer
 }

@@ -56,6 +56,10 @@ export const addsToList = ({ assignType }: ParamRow) =>
 export const isFixed = ({ assignType }: ParamRow) =>
   assignType === assignTypes.fixed || assignType === assignTypes.empty
 
+/** All parameters of a request. */
+export const inputsOf = ({ inputParams }: Pick<ActionOf<'setInterface'>, 'inputParams'>): ParamRow[] =>
+  Object.values(inputParams ?? {}).flatMap(rows => rows ?? [])
+
 /** The references that a mapping reads. */
 export const sourcesOf = (rows: readonly ParamRow[] = []): ValueRef[] =>
   rows.flatMap(({ assignType, rightValue, children }) => [
