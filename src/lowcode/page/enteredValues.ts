@@ -16,7 +16,7 @@ import { productsOf, putProduct, type Product } from './openings'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, noteSeen } from './unsent'
+import { noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -27,8 +27,6 @@ export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
 }
 export interface Kept {
   at: number
-  /** Something was sent since the page was seen. */
-  isOutdated?: boolean
   answers?: Answer[]
   /** In the order of writing. */
   entries: Entry[]
@@ -48,21 +46,25 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 
 /** The current values of the page. Undefined if the member has done nothing, or if all of it is saved. */
 function keptOf(page: PageInterface) {
-  const claims = claimsAt(page)
-  const own = claims.filter(({ doer }) => doer.by === 'member')
+  const all = claimsAt(page)
+  const own = all.filter(({ doer }) => doer.by === 'member')
+  // A count, or a price that was asked for, is still to be sent. A state that a tap sets after sending is not.
+  const waiting = own.filter(
+    ({ isSaved, isFixed, sentAt, place }) => !isSaved && !(isFixed && sentAt) && isSentByTap(page, place),
+  )
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  // A form is often emptied once it is saved.
+  // A form is often emptied once it is saved. If its tap then reads a chosen row anew, that is for the next entry.
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
   const isChosen = (place: Place) => own.some(one => meets(one.place, place))
-  function isWaiting({ isSaved, isFixed, sentAt, answer, place }: Claim) {
-    // The details of a chosen row that a tap has read anew after saving are for the next entry.
-    if (answer && !saved.length) return sentAt && answer.again && answer.asked.some(isChosen)
-    // A price that was asked for is still to be sent, as is a count. A state that is set after sending is not.
-    if (isSaved || (isFixed && sentAt)) return false
-    return answer ? saved.some(one => isSentByTap(page, place, one.place)) : isSentByTap(page, place)
-  }
-  const isDone = (saved.length || isEmptied) && !own.some(isWaiting)
+  const isNext = own.some(({ sentAt, answer }) => sentAt && answer?.again && answer.asked.some(isChosen))
+  const isDone = saved.length ? !waiting.length : isEmptied && !waiting.length && !isNext
   if (isDone || !own.length) return undefined
+  // Only the answer of a save is still to be sent, such as a number to print: the text has to go out with it, or is done.
+  const isOver = ({ place }: Claim) =>
+    waiting.length && waiting.every(one => one.answer && !isSentByTap(page, one.place, place))
+  const over = saved.filter(isOver)
+  const isLeft = ({ place }: { place: Place }) => !over.some(one => meets(place, one.place))
+  const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -70,8 +72,8 @@ function keptOf(page: PageInterface) {
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
     return { ...claim, place, value, doer: { by, number, isFollowing }, answer: answers.indexOf(answer!) }
   })
-  const products = [...productsOf(page).values()].filter(({ place }) => place[0] !== 'page')
-  return { entries, answers, products, isOutdated: hasSentSince(page) }
+  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
+  return { entries, answers, products }
 }
 
 /** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
@@ -115,7 +117,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   const { entries, answers = [], products = [], lists = {} } = kept
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
-  noteSeen(page, kept.isOutdated ? -1 : kept.at)
+  noteSeen(page, kept.at)
 
   function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.

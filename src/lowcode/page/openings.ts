@@ -48,6 +48,9 @@ export interface Product {
 }
 /** The source of values that taps have read. */
 const taps = 'taps'
+/** These events go on from what stands on the page, such as the next ten rows. What they set themselves always counts. */
+const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
+const isSet = ({ source, isTold }: Draft) => isEvent(source) && !isTold
 
 interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
@@ -98,7 +101,7 @@ const isTypedIn = (page: PageInterface, place: Place) =>
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
-  const known = !answer && productOf(page, { source, place })
+  const known = !answer && !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3: a sum is made from that.
   const { own } = doer as Opening
   if (known && isSameValue(known.value, value) && isTypedIn(page, place)) {
@@ -120,7 +123,7 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
     // The member has typed it, or another page may have changed the cache since. A fee is not added to what was typed.
     const isOther =
       place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : !goesOn && isTypedIn(page, place)
-    if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
+    if (sources.includes(source) && !isEvent(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
   const again = { lists: new Set<string>(), replies: new Map(), first }
@@ -130,9 +133,10 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
+function isNews(page: PageInterface, draft: Draft) {
+  const { lacks, source, place, value, isTold } = draft
   const now = valueAt(page, place)
-  if (isSameValue(now, value)) return false
+  if (isSameValue(now, value) || isSet(draft)) return !isSameValue(now, value)
   const known = productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
@@ -141,7 +145,8 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
+function isHeld(page: PageInterface, since: number, draft: Draft) {
+  const { source, place, answer, goesOn } = draft
   const claims = claimsAt(page, place)
   // What a tap has read gives way to what was entered there since.
   const isOwn = ({ doer, answer }: Claim) => (source === taps ? doer.by === 'member' : answer?.again)
@@ -149,7 +154,8 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
-  return isFirst ? claims.some(({ doer }) => doer.number > since) : unsentOn(page, place, since).length > 0
+  if (isFirst) return claims.some(({ doer }) => doer.number > since)
+  return unsentOn(page, place, since).some(one => !isSet(draft) || isSentByTap(page, one.place))
 }
 
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
@@ -170,7 +176,9 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const beside = changes.flatMap(({ place }) => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(({ doer }) => doer.number > number)
-  return hasSentSince(page) && page.here.isOpen() && !isWrittenSince ? 'asked' : 'kept'
+  // Such as a task that was approved beside a begun refusal.
+  const isDone = changes.some(({ place }) => claimsAt(page, place).some(({ isSaved }) => isSaved))
+  return (isDone || hasSentSince(page)) && page.here.isOpen() && !isWrittenSince ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -180,6 +188,7 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
     else putProduct(page, { source, place, value, before, isTold, goesOn })
+    if (isTold && source !== taps) noteKnown(page, place, value)
   }
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {

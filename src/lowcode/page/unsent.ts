@@ -19,7 +19,7 @@ export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }
 let lastSending = 0
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
-/** Whether a tap has sent something since then, on any page. */
+/** Whether a tap has sent something since then, on another page. */
 export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
 
 /** The values that a tap sends. Call the returned function once the platform has them. */
@@ -46,10 +46,13 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   rows: readonly ParamRow[],
   send: () => Promise<T>,
 ): Promise<T> {
-  const { doer } = manage
+  const { page, doer } = manage
   doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-  if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
+  if (doer.by === 'member' && !doer.isFollowing) {
+    lastSending = nextNumber()
+    noteSeen(page, lastSending)
+  }
   const noteSent = sending(manage, rows)
   const answer = await send()
   if (!answer.isRefused) noteSent()
