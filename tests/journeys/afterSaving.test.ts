@@ -374,3 +374,46 @@ test('a list that the page has put into check mode is so after a reload', async 
   await expect(field(page, '备注')).toHaveValue('漏水')
   await expect(page.getByRole('checkbox')).toBeVisible()
 })
+
+test('an inspection that was begun before a reload can be ended', async ({ page, open, install }) => {
+  const id = { outputParams: [to([variable, 'id'], ['data', 'id'])] }
+  const nodes = [
+    input('地点'),
+    button('开始巡检', call('post', 'start', { ...sends(from('place', [component, '地点'])), ...id })),
+    words('id', `巡检单${tag('号', variable, 'id')}。`),
+    button('结束巡检', call('post', 'end', sends(from('id', [variable, 'id'])))),
+  ]
+  const service = await install({ nodes, variables: ['id'] }, () => ({ id: 'X1' }))
+  await open('/paasrend/app')
+  await field(page, '地点').fill('三号楼')
+  await page.getByRole('button', { name: '开始巡检' }).click()
+  await expect(page.getByText('巡检单X1。')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('巡检单X1。')).toBeVisible()
+  await expect(field(page, '地点')).toHaveValue('')
+  await page.getByRole('button', { name: '结束巡检' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('end {"id":"X1"}')
+})
+
+test('a like brings no question beside a comment that is begun', async ({ page, open, install }) => {
+  const post = (field: string): [number, string, string] => [variable, 'post', field]
+  const read = call('get', 'post', { outputParams: [to([variable, 'post'], ['data'])] })
+  const comment = sends(from('id', post('id')), from('text', [component, '评论']))
+  const nodes = [
+    words('likes', `${tag('数', ...post('likes'))}人赞过`),
+    input('评论'),
+    button('赞', call('post', 'like', sends(from('id', post('id')))), tip('已赞')),
+    button('发表', call('post', 'comment', comment)),
+  ]
+  let likes = 3
+  await install({ nodes, created: [read], variables: ['post'] }, () => ({ id: 'p1', likes }))
+  await open('/paasrend/app')
+  await expect(page.getByText('3人赞过')).toBeVisible()
+  await field(page, '评论').fill('写得')
+  await page.getByRole('button', { name: '赞' }).click()
+  await expectToast(page, '已赞')
+  likes = 4
+  await lookAtHelp(page)
+  await expect(page.getByText('4人赞过')).toBeVisible()
+  await expect(page.getByText('页面内容已更新')).toHaveCount(0)
+})

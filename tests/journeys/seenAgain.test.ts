@@ -197,12 +197,11 @@ const asItWas: Record<string, Use> = {
         ...records('list'),
         isOpenCheckMode: true,
         checkType: 'multiple',
-        returnActions: { success: [] },
+        returnActions: { success: [show('list', 'checkAll')] },
       }),
       save(['ids', component, 'list', 'selectedRowKeys']),
     ],
-    created: [call('get', 'ready'), show('list', 'checkAll')],
-    answer: name => (name === 'list' ? things : { done: true }),
+    answer: () => things,
     use: async page => {
       for (const mark of await page.getByRole('checkbox').all()) await expect(mark).toBeChecked()
       await page.getByText('行甲').click()

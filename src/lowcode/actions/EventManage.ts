@@ -100,6 +100,8 @@ export class EventManage {
   saasDataValidators: readonly SaasValidator[] = []
   /** The response that these actions follow. */
   answer?: Answer
+  /** A page that opens again has already done this, such as begin a draft if there is none. */
+  isDone = false
 
   /** `owner`: the custom component that the events belong to. */
   constructor(
@@ -189,8 +191,10 @@ export class EventManage {
     for (const [index, entry] of actions.entries()) {
       const following = [...actions.slice(index + 1), ...behind]
       if ('conditionGroup' in entry) {
-        const holds = evaluateConditionRules({ ...this.context(), rules: entry.conditionGroup })
-        if (holds && (await this._executeActions(entry.actions, run, following)) === false) return false
+        const rules = entry.conditionGroup
+        const holds = evaluateConditionRules({ ...this.context(), rules })
+        const inner = this.doer.again ? this.with({ isDone: this.isDone || !this.holdsNow(rules) }) : this
+        if (holds && (await inner._executeActions(entry.actions, run, following)) === false) return false
         continue
       }
       if (!entry.type) continue
@@ -207,6 +211,11 @@ export class EventManage {
       }
     }
     this.callbacks.buttonLoading?.(interfaces)
+  }
+
+  /** Whether a condition holds for what the page shows. */
+  private holdsNow(rules: Parameters<typeof evaluateConditionRules>[0]['rules']) {
+    return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own: [] } }).context(), rules })
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {

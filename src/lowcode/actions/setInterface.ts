@@ -1,5 +1,7 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { follow, type Answer } from '../page/claims'
+import { forgetOwn } from '../page/openings'
+import { meets, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
@@ -8,7 +10,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf } from '../values/written'
+import { inputsOf, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -62,6 +64,14 @@ function answerFor(
   return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
 }
 
+/** A page that opens again keeps what a request has written last time, if it fails or is not repeated. */
+function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>) {
+  if (!doer.again) return
+  doer.again.isIncomplete = true
+  const places = writtenPlaces(page, targetsOf([action]))
+  forgetOwn(doer, one => places.some(place => meets(one.place, place)))
+}
+
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
 export default (async (asking, action, run, behind) => {
   const { interfaceInfo, returnActions = {}, isShowLoading } = action
@@ -71,10 +81,8 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && again && !(again.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer))) {
-    again.isIncomplete = true
-    return
-  }
+  const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
+  if (isSent && again && (asking.isDone || !isRepeated())) return keepLast(asking, action)
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
@@ -83,7 +91,7 @@ export default (async (asking, action, run, behind) => {
   const runFailActions = (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    if (again) again.isIncomplete = true
+    keepLast(manage, action)
     return manage.after(answer)._executeActions(actions, run, behind)
   }
 

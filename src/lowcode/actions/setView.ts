@@ -1,4 +1,6 @@
+import { onePer } from '@/commons/utils/onePer'
 import { command, isCommand, refreshes } from '../page/commands'
+import type { PageInterface } from '../page/pageInterface'
 import { iconPlace, viewPlace } from '../page/places'
 import { tellParts } from '../page/raised'
 import { findCompPath } from '../values/nodes'
@@ -16,6 +18,9 @@ function cardAround(manage: EventManage, target: string) {
   return undefined
 }
 
+/** The lists whose check mode was set since the client was loaded. */
+const switchedOn = onePer((_: PageInterface) => new Set<string>())
+
 /** Sends a command to a component, such as "refresh", or changes its state, such as hidden or disabled. */
 export default ((manage, { target, value, icon, data }) => {
   const { again, isSilent } = manage.doer
@@ -23,9 +28,13 @@ export default ((manage, { target, value, icon, data }) => {
   if (isCommand(value)) {
     // A list forgets its check mode with a reload.
     const isMode = value.startsWith('switchTo')
+    const known = switchedOn(manage.page)
     if (again && refreshes(value)) again.lists.add(target)
-    else if (!isSilent || isMode) command(manage.page, target, value, manage.doer)
-    if (isMode) manage.callbacks.onPassing?.()
+    else if (!isSilent || (isMode && !known.has(target))) command(manage.page, target, value, manage.doer)
+    if (isMode) {
+      known.add(target)
+      manage.callbacks.onPassing?.()
+    }
     return
   }
   if (value === 'switchPage') {

@@ -55,15 +55,17 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(one => isTyped(one) && one.isSaved)
   // A form is often emptied once it is saved. If its tap then reads a chosen row anew, that is for the next entry.
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
-  const isChosen = (place: Place) => own.some(one => meets(one.place, place))
-  const isNext = own.some(({ sentAt, answer }) => sentAt && answer?.again && answer.asked.some(isChosen))
-  const isDone = saved.length ? !waiting.length : isEmptied && !waiting.length && !isNext
+  const isNext = own.some(
+    ({ sentAt, answer }) =>
+      sentAt && answer?.again && answer.asked.some(place => own.some(one => meets(one.place, place))),
+  )
+  const isDone = !waiting.length && (saved.length || (isEmptied && !isNext))
   if (isDone || !own.length) return undefined
-  // Only the answer of a save is still to be sent, such as a number to print: the text has to go out with it, or is done.
-  const isOver = ({ place }: Claim) =>
-    waiting.length && waiting.every(one => one.answer && !isSentByTap(page, one.place, place))
-  const over = saved.filter(isOver)
-  const isLeft = ({ place }: { place: Place }) => !over.some(one => meets(place, one.place))
+  // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
+  const over = saved.filter(({ place }) =>
+    waiting.every(one => one.answer && !isSentByTap(page, one.place, place)),
+  )
+  const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {

@@ -46,7 +46,7 @@ const types = () => write(nextAct(), note, 'mine')
 
 const repeat = (doer: Doer, answer: Answer) => write(doer, note, 'read anew', answer)
 const opensAgain = (place: Place, value: string) =>
-  openAgain(page, ['created'], doer => write(ofPage(doer), place, value, { asked: [] }), {
+  openAgain(page, [{ sources: ['created'], run: doer => write(ofPage(doer), place, value, { asked: [] }) }], {
     restart: () => undefined,
     repeat,
   })

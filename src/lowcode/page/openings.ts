@@ -3,7 +3,7 @@ import { onePer } from '@/commons/utils/onePer'
 import { t } from '@/commons/texts/i18n'
 import type { EventManage } from '../actions/EventManage'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
-import { isEmpty, isSameValue } from '../values/paths'
+import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   answered,
   claimsAt,
@@ -48,9 +48,8 @@ export interface Product {
 }
 /** The source of values that taps have read. */
 const taps = 'taps'
-/** These events go on from what stands on the page, such as the next ten rows. What they set themselves always counts. */
+/** These events go on from what stands on the page, such as the next ten rows. */
 const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
-const isSet = ({ source, isTold }: Draft) => isEvent(source) && !isTold
 
 interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
@@ -90,9 +89,11 @@ export function noteRefilled(page: PageInterface, place: Place) {
   forgetClaims(page, place)
   const isGone = (one: { place: Place }) => one.place.length >= place.length && meets(one.place, place)
   for (const [key, product] of productsOf(page)) if (isGone(product)) productsOf(page).delete(key)
-  const { own } = openingOf(page)
-  own.splice(0, own.length, ...own.filter(one => !isGone(one)))
+  forgetOwn(openingOf(page), isGone)
 }
+/** From now on a run reads what stands on the page. */
+export const forgetOwn = ({ own }: Doer, isGone: (one: OwnValue) => boolean) =>
+  void own.splice(0, own.length, ...own.filter(one => !isGone(one)))
 
 /** Whether the member has typed this value, and not only a field in it. */
 const isTypedIn = (page: PageInterface, place: Place) =>
@@ -103,27 +104,28 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { source = taps } = doer
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3: a sum is made from that.
-  const { own } = doer as Opening
   if (known && isSameValue(known.value, value) && isTypedIn(page, place)) {
     doer.again!.isOther = true
-    own.splice(0, own.length, ...own.filter(one => !meets(one.place, place)))
-  } else noteOwn({ own }, { place, value, isKept: true, source, answer, asked: [], ...more })
+    forgetOwn(doer, one => meets(one.place, place))
+  } else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
-type Run = (doer: Doer) => unknown
-
-/** Runs these sources again. They read the page without what they wrote last time. */
-function produce(page: PageInterface, sources: readonly string[], run: Run, first?: Doer['again']) {
+interface Step {
+  /** They read the page without what they wrote last time. */
+  sources: readonly string[]
+  run: (doer: Doer) => unknown
+}
+function produce(page: PageInterface, { sources, run }: Step, first?: Doer['again']) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
     // The member has typed it, or another page may have changed the cache since. A fee is not added to what was typed.
     const isOther =
       place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : !goesOn && isTypedIn(page, place)
-    if (sources.includes(source) && !isEvent(source) && !isOther && !own.some(one => meets(one.place, place)))
+    if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
   }
   const again = { lists: new Set<string>(), replies: new Map(), first }
@@ -133,10 +135,9 @@ function produce(page: PageInterface, sources: readonly string[], run: Run, firs
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
-function isNews(page: PageInterface, draft: Draft) {
-  const { lacks, source, place, value, isTold } = draft
+function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
-  if (isSameValue(now, value) || isSet(draft)) return !isSameValue(now, value)
+  if (isSameValue(now, value) || isEvent(source)) return !isSameValue(now, value)
   const known = productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
@@ -145,8 +146,7 @@ function isNews(page: PageInterface, draft: Draft) {
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, since: number, draft: Draft) {
-  const { source, place, answer, goesOn } = draft
+function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
   // What a tap has read gives way to what was entered there since.
   const isOwn = ({ doer, answer }: Claim) => (source === taps ? doer.by === 'member' : answer?.again)
@@ -154,8 +154,10 @@ function isHeld(page: PageInterface, since: number, draft: Draft) {
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
-  if (isFirst) return claims.some(({ doer }) => doer.number > since)
-  return unsentOn(page, place, since).some(one => !isSet(draft) || isSentByTap(page, one.place))
+  // A tap may have got a newer answer.
+  if (claims.some(({ doer }) => doer.number > since && (isFirst || doer.by === 'member'))) return true
+  if (isFirst) return false
+  return unsentOn(page, place, since).some(one => !isEvent(source) || isSentByTap(page, one.place))
 }
 
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
@@ -172,12 +174,14 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
   // Filling an empty value is no change.
-  const changes = news.filter(({ place }) => !isEmpty(valueAt(page, place)))
-  const beside = changes.flatMap(({ place }) => unsentWith(page, place))
+  const changes = news
+    .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
+    .filter(place => !isEmpty(valueAt(page, place)))
+  const beside = changes.flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const isWrittenSince = beside.some(({ doer }) => doer.number > number)
   // Such as a task that was approved beside a begun refusal.
-  const isDone = changes.some(({ place }) => claimsAt(page, place).some(({ isSaved }) => isSaved))
+  const isDone = changes.some(place => claimsAt(page, place).some(({ isSaved }) => isSaved))
   return (isDone || hasSentSince(page)) && page.here.isOpen() && !isWrittenSince ? 'asked' : 'kept'
 }
 
@@ -231,17 +235,17 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
 /** Milliseconds until the first changes are shown, even if a service has not answered. */
 const longestWait = 2000
 
-async function compare(page: PageInterface, { restart }: Ways, sources: readonly string[], run: Run) {
-  const { opening, isDone, isNewest } = produce(page, sources, run)
+async function compare(page: PageInterface, { restart }: Ways, step: Step) {
+  const { opening, isDone, isNewest } = produce(page, step)
   if (!(await within(isDone, longestWait)) && isNewest()) merge(page, opening, false)
   await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
-  if (sources.includes('created') && !opening.again?.isIncomplete) renew(page, pageActs())
+  if (step.sources.includes('created') && !opening.again?.isIncomplete) renew(page, pageActs())
   if (news.length) {
     // A value that differs each time, such as the number of a new form, is not new.
-    const next = produce(page, sources, run, opening.again)
+    const next = produce(page, step, opening.again)
     await next.isDone
     if (!next.isNewest()) return false
     const others = next.opening.own.filter(({ lacks }) => !lacks)
@@ -259,11 +263,11 @@ interface Ways {
   restart: () => unknown
   repeat: (doer: Doer, answer: Answer) => unknown
 }
-/** Runs the opening again and shows what is new: first for the page itself, then for what taps have read. */
-export async function openAgain(page: PageInterface, sources: readonly string[], run: Run, ways: Ways) {
-  if (!(await compare(page, ways, sources, run))) return
+/** Runs the opening again and shows what is new, step by step. What taps have read comes last. */
+export async function openAgain(page: PageInterface, steps: readonly Step[], ways: Ways) {
+  for (const step of steps) if (!(await compare(page, ways, step))) return
   const answers = new Set(claimsAt(page).flatMap(({ answer }) => (answer?.again ? [answer] : [])))
-  const repeatAll: Run = doer => Promise.all([...answers].map(answer => ways.repeat(doer, answer)))
-  if (answers.size) await compare(page, ways, [], repeatAll)
+  const run = (doer: Doer) => Promise.all([...answers].map(answer => ways.repeat(doer, answer)))
+  if (answers.size) await compare(page, ways, { sources: [], run })
   noteSeen(page)
 }

@@ -49,12 +49,12 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const { page, doer } = manage
   doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-  if (doer.by === 'member' && !doer.isFollowing) {
-    lastSending = nextNumber()
-    noteSeen(page, lastSending)
-  }
+  if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
-  if (!answer.isRefused) noteSent()
+  if (!answer.isRefused) {
+    noteSent()
+    noteSeen(page)
+  }
   return answer
 }

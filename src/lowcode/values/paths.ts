@@ -7,6 +7,12 @@ type Path = readonly (string | number)[]
 export const isSameValue = (one: unknown, other: unknown) =>
   isEmpty(one) ? isEmpty(other) : isSame(one, other)
 
+/** Where two values differ: in records, such as a post with its likes, only some fields may. */
+export function differences(one: unknown, other: unknown): Path[] {
+  if (!isRecord(one) || !isRecord(other)) return [[]]
+  return Object.keys({ ...one, ...other }).flatMap(key => (isSameValue(one[key], other[key]) ? [] : [[key]]))
+}
+
 /** Whether a path can continue into this value. */
 const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)
 

@@ -1,0 +1,115 @@
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { expect } from './fixture'
+import { field, lookAtHelp, pull, test } from './support/applications'
+import { asks, button, call, input, records, sends, words } from './support/runs'
+
+/** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
+
+const takes = (code: string) => to([variable, code], ['data', code])
+const pullEvent = (...actions: object[]) => ({
+  event: { eventType: 'pullRefresh', eventName: '下拉', actions },
+})
+const one = { code: [variable, 'batch'], dataName: 'batch', dataType: 'INTEGER' }
+const next = {
+  type: 'setCalculate',
+  params: { target: one.code, calculate: { formula: 'Add(batch, 1)', refrenceVars: [one] } },
+}
+
+test('each pull brings the next batch', async ({ page, open, install }) => {
+  const ask = asks('get', from('id', [variable, 'batch']))
+  const read = call('get', 'batch', { ...ask, outputParams: [takes('name')] })
+  const application = {
+    nodes: [words('name', `推荐${tag('名', variable, 'name')}。`)],
+    created: [set(fixed([variable, 'batch'], '1')), read],
+    pullRefresh: pullEvent(next, read),
+    variables: ['batch', 'name'],
+  }
+  await install(application, name => ({ name }))
+  await open('/paasrend/app')
+  for (const batch of ['batch1', 'batch2', 'batch3']) {
+    await expect(page.getByText(`推荐${batch}。`)).toBeVisible()
+    await pull(page)
+  }
+})
+
+test('a pull that clears the search shows all rows', async ({ page, open, install }) => {
+  const rows = {
+    ...records('list'),
+    paramsConfig: { query: [from('id', [component, '关键字'])] },
+  }
+  const refresh = { type: 'setView', target: 'list', value: 'refresh' }
+  const application = {
+    nodes: [
+      input('关键字'),
+      button('搜索', refresh),
+      cards('list', [words('name', `行${tag('名称', loopItem, 'name')}。`)], rows),
+    ],
+    pullRefresh: pullEvent(set(fixed([component, '关键字'], '')), refresh),
+  }
+  await install(application, name => [{ id: 'a', name }])
+  await open('/paasrend/app')
+  await field(page, '关键字').fill('灯')
+  await page.getByRole('button', { name: '搜索' }).click()
+  await expect(page.getByText('行list灯。')).toBeVisible()
+  await pull(page)
+  await expect(page.getByText('行list。')).toBeVisible()
+})
+
+test('what a page does once, as it opens or is seen, is done once', async ({ page, open, install }) => {
+  const application = {
+    nodes: [words('state', `草稿${tag('号', variable, 'id')}，签到${tag('了', variable, 'signed')}。`)],
+    created: [
+      {
+        conditionGroup: when([[variable, 'id'], 'isNull']),
+        actions: [call('post', 'draft', { outputParams: [takes('id')] })],
+      },
+    ],
+    pageVisible: [
+      {
+        conditionGroup: when([[variable, 'signed'], 'isNull']),
+        actions: [call('post', 'sign'), set(fixed([variable, 'signed'], '好'))],
+      },
+    ],
+    variables: ['id', 'signed'],
+  }
+  const service = await install(application, () => ({ id: `d${service.sent.length}` }))
+  await open('/paasrend/app')
+  await expect(page.getByText('草稿d1，')).toBeVisible()
+  for (let look = 0; look < 2; look++) {
+    await lookAtHelp(page)
+    await expect(page.getByText('草稿d1，签到好。')).toBeVisible()
+  }
+  expect(service.sent).toHaveLength(2)
+})
+
+test('what a page sends as it is seen is about the room that the member has chosen', async ({
+  page,
+  open,
+  install,
+}) => {
+  const room = (id: string) => set(fixed([variable, 'room'], id))
+  const application = {
+    nodes: [words('room', `现在${tag('号', variable, 'room')}。`), words('大厅', '大厅', room('r2'))],
+    created: [room('r1')],
+    pageVisible: [call('post', 'keep', sends(from('room', [variable, 'room'])))],
+    variables: ['room'],
+  }
+  const service = await install(application, () => ({}))
+  await open('/paasrend/app')
+  await page.getByText('大厅').click()
+  await expect(page.getByText('现在r2。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect.poll(() => service.sent).toEqual(['keep {"room":"r2"}'])
+  await expect(page.getByText('现在r2。')).toBeVisible()
+})
