@@ -1,7 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, type Answer } from '../page/claims'
-import { forgetOwn } from '../page/openings'
-import { meets, writtenPlaces } from '../page/places'
+import { follow, forgetOwn, type Answer } from '../page/claims'
+import { writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
@@ -68,8 +67,7 @@ function answerFor(
 function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>) {
   if (!doer.again) return
   doer.again.isIncomplete = true
-  const places = writtenPlaces(page, targetsOf([action]))
-  forgetOwn(doer, one => places.some(place => meets(one.place, place)))
+  for (const place of writtenPlaces(page, targetsOf([action]))) forgetOwn(doer, place)
 }
 
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */

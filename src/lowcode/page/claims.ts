@@ -4,7 +4,7 @@ import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { PageInterface } from './pageInterface'
-import { isPart, meets, wholeOf } from './places'
+import { isPart, isWithin, meets, wholeOf } from './places'
 
 /**
  * Race conditions on a page: each value knows who wrote it last. The member comes before the page, a later act before an
@@ -143,10 +143,7 @@ export function claim(page: PageInterface, doer: Doer, place: Place, more: Parti
   return isFree
 }
 /** Notes what the member has just entered. */
-export function claimNow(page: PageInterface, ...places: readonly Place[]) {
-  const doer = nextAct()
-  for (const place of places) claim(page, doer, place)
-}
+export const claimNow = (page: PageInterface, place: Place) => claim(page, nextAct(), place)
 /** Call this when a value is replaced: forgets who has written in it, or with `isWhole` also the value itself. */
 export function forgetClaims(page: PageInterface, place: Place, isWhole = false) {
   const all = claimsOf(page)
@@ -166,11 +163,13 @@ export function moveItems(page: PageInterface, list: Place, to: (index: number) 
   for (const question of all.questions) question.places = question.places.flatMap(moved)
 }
 
+/** From now on a run reads what stands on the page. */
+export const forgetOwn = ({ own }: { own: OwnValue[] }, place: Place) =>
+  void own.splice(0, own.length, ...own.filter(one => !isWithin(one.place, place)))
 /** Notes what a run has written, so that it reads its own value from then on. */
-export function noteOwn<T extends OwnValue>({ own }: { own: T[] }, value: T) {
-  const { place } = value
-  const others = own.filter(other => other.place.length < place.length || !meets(other.place, place))
-  own.splice(0, own.length, ...others, value)
+export function noteOwn<T extends OwnValue>(doer: { own: T[] }, value: T) {
+  forgetOwn(doer, value.place)
+  doer.own.push(value)
 }
 /** The values that a run reads instead of those on the page. */
 export const ownValues = (page: PageInterface, doer: Doer) =>

@@ -6,7 +6,6 @@ import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
-import { copyOf } from '@/commons/utils/copyOf'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
@@ -48,23 +47,22 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   const all = claimsAt(page)
   const own = all.filter(({ doer }) => doer.by === 'member')
-  // A count, or a price that was asked for, is still to be sent. A state that a tap sets after sending is not.
-  const waiting = own.filter(
-    ({ isSaved, isFixed, sentAt, place }) => !isSaved && !(isFixed && sentAt) && isSentByTap(page, place),
+  const isChosen = (place: Place) => own.some(one => meets(one.place, place))
+  // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
+  // the next entry. A state that a tap sets after sending is on the platform.
+  const waiting = own.filter(({ isSaved, isFixed, sentAt, answer, place }) =>
+    answer?.again && sentAt
+      ? answer.asked.some(isChosen)
+      : !isSaved && !(isFixed && sentAt) && isSentByTap(page, place),
   )
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  // A form is often emptied once it is saved. If its tap then reads a chosen row anew, that is for the next entry.
+  // A form is often emptied once it is saved.
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
-  const isNext = own.some(
-    ({ sentAt, answer }) =>
-      sentAt && answer?.again && answer.asked.some(place => own.some(one => meets(one.place, place))),
-  )
-  const isDone = !waiting.length && (saved.length || (isEmptied && !isNext))
-  if (isDone || !own.length) return undefined
+  if (!own.length || (!waiting.length && (saved.length || isEmptied))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
-  const over = saved.filter(({ place }) =>
-    waiting.every(one => one.answer && !isSentByTap(page, one.place, place)),
-  )
+  const isOver = (one: Claim) =>
+    waiting.every(({ answer, place }) => answer && !isSentByTap(page, place, one.place))
+  const over = saved.filter(isOver)
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
@@ -114,7 +112,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     else forget()
   })
 
-  const kept = withEntries(copyOf(onDevice.read(writer, shelfPlace)))
+  const kept = withEntries(onDevice.read(writer, shelfPlace))
   if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {} } = kept
   onDevice.write(writer, shelfPlace, { ...kept, opening })

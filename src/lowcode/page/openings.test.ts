@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { EventManage } from '../actions/EventManage'
 import { pageProfile } from '../profile'
-import { nextAct, pageItself, type Answer, type Doer, type Place } from './claims'
+import { claimsAt, nextAct, pageItself, type Answer, type Doer, type Place } from './claims'
 import { openAgain } from './openings'
 import type { PageInterface } from './pageInterface'
 import { put, valueAt } from './places'
@@ -44,12 +44,18 @@ const ofPage = (doer = pageItself(page)) => ({ ...doer, source: 'created' })
 const opens = (place: Place, value: string) => write(ofPage(), place, value, { asked: [] })
 const types = () => write(nextAct(), note, 'mine')
 
-const repeat = (doer: Doer, answer: Answer) => write(doer, note, 'read anew', answer)
-const opensAgain = (place: Place, value: string) =>
-  openAgain(page, [{ sources: ['created'], run: doer => write(ofPage(doer), place, value, { asked: [] }) }], {
-    restart: () => undefined,
-    repeat,
-  })
+const opensAgain = (place: Place, value: string) => {
+  const created = {
+    sources: ['created'],
+    run: (doer: Doer) => write(ofPage(doer), place, value, { asked: [] }),
+  }
+  const taps = {
+    sources: [],
+    run: (doer: Doer) =>
+      claimsAt(page).forEach(({ answer }) => answer?.again && write(doer, note, 'read anew', answer)),
+  }
+  return openAgain(page, [created, taps], () => undefined)
+}
 const sends = (from = page) =>
   whileSent(
     new EventManage(from),
@@ -136,7 +142,7 @@ const rows: Row[] = [
     'old',
   ],
   [
-    'the page, beside unsent text, after a save',
+    'the page, beside unsent text, after a save elsewhere',
     again,
     async () => {
       opens(id, 'old')

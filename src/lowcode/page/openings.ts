@@ -8,6 +8,7 @@ import {
   answered,
   claimsAt,
   forgetClaims,
+  forgetOwn,
   isTyped,
   noteOwn,
   openQuestions,
@@ -24,15 +25,11 @@ import {
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, meets, put, putTogether, valueAt } from './places'
+import { isField, isWithin, meets, put, putTogether, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
-/**
- * A page that is seen again, pulled down or reloaded runs its opening again in the background. Then it merges three
- * versions: what the last opening has written (`Product`), what this one writes (`Draft`), and what the member has
- * entered since (`Claim`). Only changes are shown. The README has the rule.
- */
+/** A page that is seen again opens once more in the background. The README has the rule, under "Stale data". */
 
 /** What a page event or a list has written last. */
 export interface Product {
@@ -61,12 +58,10 @@ interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> 
 }
 type Opening = Omit<Doer, 'own'> & { readonly own: Draft[] }
 
-type Origin = Pick<Product, 'source' | 'place'>
-const keyOf = ({ source, place }: Origin) => JSON.stringify([source, ...place])
+const keyOf = ({ source, place }: Omit<Product, 'value'>) => JSON.stringify([source, ...place])
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
-export const productOf = (page: PageInterface, origin: Origin) => productsOf(page).get(keyOf(origin))
-export const putProduct = (page: PageInterface, product: Product) =>
-  void productsOf(page).set(keyOf(product), product)
+export const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
+export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
 
 /** Call this before the write: the previous value is stored, too. */
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product>) {
@@ -87,13 +82,10 @@ export function noteKnown(page: PageInterface, place: Place, value: unknown) {
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
   forgetClaims(page, place)
-  const isGone = (one: { place: Place }) => one.place.length >= place.length && meets(one.place, place)
-  for (const [key, product] of productsOf(page)) if (isGone(product)) productsOf(page).delete(key)
-  forgetOwn(openingOf(page), isGone)
+  for (const [key, product] of productsOf(page))
+    if (isWithin(product.place, place)) productsOf(page).delete(key)
+  forgetOwn(openingOf(page), place)
 }
-/** From now on a run reads what stands on the page. */
-export const forgetOwn = ({ own }: Doer, isGone: (one: OwnValue) => boolean) =>
-  void own.splice(0, own.length, ...own.filter(one => !isGone(one)))
 
 /** Whether the member has typed this value, and not only a field in it. */
 const isTypedIn = (page: PageInterface, place: Place) =>
@@ -106,7 +98,7 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   // The page begins with 1, but the member has typed 3: a sum is made from that.
   if (known && isSameValue(known.value, value) && isTypedIn(page, place)) {
     doer.again!.isOther = true
-    forgetOwn(doer, one => meets(one.place, place))
+    forgetOwn(doer, place)
   } else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 const running = new WeakMap<PageInterface, Opening>()
@@ -154,10 +146,11 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
-  // A tap may have got a newer answer.
-  if (claims.some(({ doer }) => doer.number > since && (isFirst || doer.by === 'member'))) return true
-  if (isFirst) return false
-  return unsentOn(page, place, since).some(one => !isEvent(source) || isSentByTap(page, one.place))
+  // A tap may have sent it since, or got a newer answer.
+  const isNewer = ({ doer, sentAt = 0 }: Claim) =>
+    (isFirst || doer.by === 'member') && Math.max(doer.number, sentAt) > since
+  const isUnsent = ({ place }: Claim) => !isEvent(source) || isSentByTap(page, place)
+  return claims.some(isNewer) || (!isFirst && unsentOn(page, place).some(isUnsent))
 }
 
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
@@ -232,12 +225,10 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-/** Milliseconds until the first changes are shown, even if a service has not answered. */
-const longestWait = 2000
-
-async function compare(page: PageInterface, { restart }: Ways, step: Step) {
+async function compare(page: PageInterface, step: Step, restart: () => unknown) {
   const { opening, isDone, isNewest } = produce(page, step)
-  if (!(await within(isDone, longestWait)) && isNewest()) merge(page, opening, false)
+  // What has come by then is shown, even if a service has not answered.
+  if (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false)
   await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true)
@@ -259,15 +250,8 @@ async function compare(page: PageInterface, { restart }: Ways, step: Step) {
   return true
 }
 
-interface Ways {
-  restart: () => unknown
-  repeat: (doer: Doer, answer: Answer) => unknown
-}
-/** Runs the opening again and shows what is new, step by step. What taps have read comes last. */
-export async function openAgain(page: PageInterface, steps: readonly Step[], ways: Ways) {
-  for (const step of steps) if (!(await compare(page, ways, step))) return
-  const answers = new Set(claimsAt(page).flatMap(({ answer }) => (answer?.again ? [answer] : [])))
-  const run = (doer: Doer) => Promise.all([...answers].map(answer => ways.repeat(doer, answer)))
-  if (answers.size) await compare(page, ways, { sources: [], run })
+/** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
+export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
+  for (const step of steps) if (!(await compare(page, step, restart))) return
   noteSeen(page)
 }

@@ -34,6 +34,9 @@ export function cardPlace(card: BelongInfo | null | undefined, ...path: ValueRef
 export const meets = (one: Place, other: Place) =>
   one.slice(0, other.length).every((step, index) => String(step) === String(other[index]))
 
+/** Whether one place is the other, or a field in it. */
+export const isWithin = (one: Place, other: Place) => one.length >= other.length && meets(one, other)
+
 const part = 'a part of it'
 /** For pending requests: the answer is added to the value, as in a sum, whoever has written there since. */
 export const partOf = (place: Place): Place => [...place, part]

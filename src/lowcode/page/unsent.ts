@@ -1,18 +1,18 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { sentPlaces } from './asking'
-import { claimsAt, nextNumber, type Claim, type Place } from './claims'
+import { claimsAt, nextNumber, type Place } from './claims'
 import { noteKnown } from './openings'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
 import { isSentByTap, withParts } from './sentByTaps'
 
-/** Shown or hidden components are never sent. With `since`, what was sent after that number is unsent, too. */
-const isUnsent = ({ doer, answer, sentAt, place: [kind] }: Claim, since: number) =>
-  doer.by === 'member' && !answer && !(sentAt && sentAt < since) && kind !== 'view'
-/** What the member has entered or chosen and not sent yet, on the whole page or at a place. */
-export const unsentOn = (page: PageInterface, around?: Place, since = Infinity) =>
-  claimsAt(page, around).filter(claim => isUnsent(claim, since))
+/** What the member has entered or chosen and not sent yet, on the whole page or at a place. Hiding is never sent. */
+export const unsentOn = (page: PageInterface, around?: Place) =>
+  claimsAt(page, around).filter(
+    ({ doer, answer, sentAt, place: [kind] }) =>
+      doer.by === 'member' && !answer && !sentAt && kind !== 'view',
+  )
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))
 
@@ -52,9 +52,8 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
-  if (!answer.isRefused) {
-    noteSent()
-    noteSeen(page)
-  }
+  if (answer.isRefused) return answer
+  noteSent()
+  noteSeen(page)
   return answer
 }

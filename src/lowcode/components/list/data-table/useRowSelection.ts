@@ -1,7 +1,7 @@
 import { computed, onUnmounted, shallowReactive, watch } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import type { Validation } from '../../../page/pageModule'
-import { claimNow } from '../../../page/claims'
+import { claim, nextAct } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
 import { valuePlace } from '../../../page/places'
 import type { DataTableAttr } from '../../../records/tables'
@@ -83,7 +83,8 @@ export function useRowSelection(
       all.delete(idOf(row))
       if (wanted.has(idOf(row))) all.set(idOf(row), row)
     }
-    claimNow(page, valuePlace(uid, 'selectedRowKeys'), valuePlace(uid, 'selectedRows'))
+    const doer = nextAct()
+    for (const part of ['selectedRowKeys', 'selectedRows']) claim(page, doer, valuePlace(uid, part))
     const hasGrown = all.size > before.length
     save(ids, [...all.values()])
     const cancelled = mode.value === 'single' ? 'tableSingleCancelSelected' : 'tableMultiCancelSelected'
