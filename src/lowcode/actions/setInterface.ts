@@ -1,5 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, forgetOwn, type Answer } from '../page/claims'
+import { follow, forgetOwn, type Answer, type Place } from '../page/claims'
+import { productOf } from '../page/openings'
 import { writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
@@ -79,8 +80,11 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
+  // A condition can also have become true only now.
+  const isKnown = (place: Place) => productOf(page, { source: doer.source!, place })
+  const isDone = asking.isDone && writtenPlaces(page, targetsOf([action])).every(isKnown)
   const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
-  if (isSent && again && (asking.isDone || !isRepeated())) return keepLast(asking, action)
+  if (isSent && again && (isDone || !isRepeated())) return keepLast(asking, action)
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 

@@ -47,7 +47,7 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
 function keptOf(page: PageInterface) {
   const all = claimsAt(page)
   const own = all.filter(({ doer }) => doer.by === 'member')
-  const isChosen = (place: Place) => own.some(one => meets(one.place, place))
+  const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
   const waiting = own.filter(({ isSaved, isFixed, sentAt, answer, place }) =>

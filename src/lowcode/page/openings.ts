@@ -166,16 +166,17 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
   if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value is no change.
+  // Filling an empty value is no change, nor is what an event takes over from another page.
   const changes = news
+    .filter(({ source, isTold }) => isTold || !isEvent(source))
     .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
     .filter(place => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
-  const isWrittenSince = beside.some(({ doer }) => doer.number > number)
+  const last = Math.max(...beside.map(({ doer }) => doer.number))
   // Such as a task that was approved beside a begun refusal.
-  const isDone = changes.some(place => claimsAt(page, place).some(({ isSaved }) => isSaved))
-  return (isDone || hasSentSince(page)) && page.here.isOpen() && !isWrittenSince ? 'asked' : 'kept'
+  const isDone = changes.some(place => claimsAt(page, place).some(one => one.isSaved && one.sentAt! > last))
+  return (isDone || hasSentSince(page, last)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -185,7 +186,6 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
     else putProduct(page, { source, place, value, before, isTold, goesOn })
-    if (isTold && source !== taps) noteKnown(page, place, value)
   }
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {

@@ -19,8 +19,9 @@ export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }
 let lastSending = 0
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
-/** Whether a tap has sent something since then, on another page. */
-export const hasSentSince = (page: PageInterface) => lastSending > (seen.get(page) ?? 0)
+/** Whether a tap has sent something since the page was seen, and since what the member has entered last. */
+export const hasSentSince = (page: PageInterface, last: number) =>
+  lastSending > Math.max(last, seen.get(page) ?? 0)
 
 /** The values that a tap sends. Call the returned function once the platform has them. */
 export function sending(manage: EventManage, rows: readonly ParamRow[]) {
@@ -54,6 +55,6 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const answer = await send()
   if (answer.isRefused) return answer
   noteSent()
-  noteSeen(page)
+  if (doer.by === 'member') noteSeen(page)
   return answer
 }
