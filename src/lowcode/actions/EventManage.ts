@@ -213,9 +213,10 @@ export class EventManage {
     this.callbacks.buttonLoading?.(interfaces)
   }
 
-  /** Whether a condition holds for what the page shows. */
+  /** Whether a condition holds for what the page shows, and for what this run has found out. */
   private holdsNow(rules: Parameters<typeof evaluateConditionRules>[0]['rules']) {
-    return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own: [] } }).context(), rules })
+    const own = this.doer.own.filter(one => !('lacks' in one))
+    return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own } }).context(), rules })
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {

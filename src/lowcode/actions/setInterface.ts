@@ -1,7 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, forgetOwn, type Answer, type Place } from '../page/claims'
-import { productOf } from '../page/openings'
-import { writtenPlaces } from '../page/places'
+import { follow, type Answer, type OwnValue } from '../page/claims'
+import { isWithin, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
@@ -68,7 +67,9 @@ function answerFor(
 function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>) {
   if (!doer.again) return
   doer.again.isIncomplete = true
-  for (const place of writtenPlaces(page, targetsOf([action]))) forgetOwn(doer, place)
+  const places = writtenPlaces(page, targetsOf([action]))
+  const isLast = (one: OwnValue) => 'lacks' in one && places.some(place => isWithin(one.place, place))
+  doer.own.splice(0, doer.own.length, ...doer.own.filter(one => !isLast(one)))
 }
 
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
@@ -80,11 +81,8 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  // A condition can also have become true only now.
-  const isKnown = (place: Place) => productOf(page, { source: doer.source!, place })
-  const isDone = asking.isDone && writtenPlaces(page, targetsOf([action])).every(isKnown)
   const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
-  if (isSent && again && (isDone || !isRepeated())) return keepLast(asking, action)
+  if (isSent && again && (asking.isDone || !isRepeated())) return keepLast(asking, action)
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
