@@ -16,12 +16,11 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))
 
-let lastSending = 0
+let lastSent = 0
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** Whether a tap has sent something since the page was seen, and since what the member has entered last. */
-export const hasSentSince = (page: PageInterface, last: number) =>
-  lastSending > Math.max(last, seen.get(page) ?? 0)
+export const hasSentSince = (page: PageInterface, at: number) => lastSent > Math.max(at, seen.get(page) ?? 0)
 
 /** The values that a tap sends. Call the returned function once the platform has them. */
 export function sending(manage: EventManage, rows: readonly ParamRow[]) {
@@ -50,7 +49,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const { page, doer } = manage
   doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-  if (doer.by === 'member' && !doer.isFollowing) lastSending = nextNumber()
+  if (doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
   if (answer.isRefused) return answer
