@@ -176,7 +176,7 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   const last = Math.max(...beside.map(({ doer }) => doer.number))
   // Such as a task that was approved beside a begun refusal.
   const isDone = changes.some(place => claimsAt(page, place).some(one => one.isSaved && one.sentAt! > last))
-  return (isDone || hasSentSince(page, last)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
+  return (isDone || hasSentSince(page)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {

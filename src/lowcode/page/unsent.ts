@@ -19,8 +19,8 @@ export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }
 let lastSent = 0
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
-/** Whether a tap has sent something since the page was seen, and since what the member has entered last. */
-export const hasSentSince = (page: PageInterface, at: number) => lastSent > Math.max(at, seen.get(page) ?? 0)
+/** Whether a tap has sent something since then, on any page. */
+export const hasSentSince = (page: PageInterface) => lastSent > (seen.get(page) ?? 0)
 
 /** The values that a tap sends. Call the returned function once the platform has them. */
 export function sending(manage: EventManage, rows: readonly ParamRow[]) {
