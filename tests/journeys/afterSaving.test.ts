@@ -417,3 +417,22 @@ test('a like brings no question beside a comment that is begun', async ({ page, 
   await expect(page.getByText('4人赞过')).toBeVisible()
   await expect(page.getByText('页面内容已更新')).toHaveCount(0)
 })
+
+test('a changed number stays after a code was asked for', async ({ page, open, install }) => {
+  const phone = from('phone', [component, '手机号'])
+  const read = call('get', 'me', { outputParams: [to([component, '手机号'], ['data', 'phone'])] })
+  const nodes = [
+    input('手机号'),
+    button('获取验证码', call('post', 'code', sends(phone)), tip('已发送')),
+    button('保存', call('post', 'save', sends(phone))),
+  ]
+  const service = await install({ nodes, created: [read] }, () => ({ phone: '139' }))
+  await open('/paasrend/app')
+  await expect(field(page, '手机号')).toHaveValue('139')
+  await field(page, '手机号').fill('138')
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expectToast(page, '已发送')
+  await lookAtHelp(page)
+  await page.getByRole('button', { name: '保存' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"phone":"138"}')
+})

@@ -73,11 +73,11 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, ...more })
 }
-/** The platform has this value now. If a later response differs, that is new. */
-export function noteKnown(page: PageInterface, place: Place, value: unknown) {
+/** The platform has this value now. If a later response differs, that is new. `isText`: it may only have been checked. */
+export function noteKnown(page: PageInterface, place: Place, value: unknown, isText = false) {
+  const isKnown = (one: Product) => one.isTold && place[0] !== 'view' && String(one.place) === String(place)
   for (const product of productsOf(page).values())
-    if (product.isTold && place[0] !== 'view' && String(product.place) === String(place))
-      product.value = value
+    if (isKnown(product) && !(isText && !isEmpty(product.value))) product.value = value
 }
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {

@@ -1,7 +1,7 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { sentPlaces } from './asking'
-import { claimsAt, nextNumber, type Place } from './claims'
+import { claimsAt, isTyped, nextNumber, type Place } from './claims'
 import { noteKnown } from './openings'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
@@ -34,7 +34,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
         // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         claim.isSaved ||= !doer.isFollowing
-        if (isState || claim.isFixed === undefined) noteKnown(page, claim.place, valueAt(page, claim.place))
+        if (isState || isTyped(claim)) noteKnown(page, claim.place, valueAt(page, claim.place), !isState)
       }
     doer.run.hasSaved = true
   }
