@@ -15,7 +15,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, pull, test } from './support/applications'
-import { button, call, input, openPage, records, sends, system, tip, words } from './support/runs'
+import { asks, button, call, input, openPage, records, sends, system, tip, words } from './support/runs'
 
 /** What a configured page shows after some of its values were saved, and others only asked about. */
 
@@ -435,4 +435,58 @@ test('a changed number stays after a code was asked for', async ({ page, open, i
   await lookAtHelp(page)
   await page.getByRole('button', { name: '保存' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('save {"phone":"138"}')
+})
+
+test('an order that was sent does not come back after a reload, though its address was looked up', async ({
+  page,
+  open,
+  install,
+}) => {
+  const readAddress = call('get', 'address', {
+    ...asks('get', from('id', [variable, 'id'])),
+    outputParams: [to([variable, 'street'], ['data', 'street'])],
+  })
+  const order = sends(from('note', [component, '备注']), from('street', [variable, 'street']))
+  const nodes = [
+    words('street', `送到${tag('街', variable, 'street')}。`),
+    words('公司', '送公司', set(fixed([variable, 'id'], '2')), readAddress),
+    input('备注'),
+    button('下单', call('post', 'order', order), tip('已下单')),
+  ]
+  const created = [set(fixed([variable, 'id'], '1')), readAddress]
+  await install({ nodes, created, variables: ['id', 'street'] }, name => ({ street: name }))
+  await open('/paasrend/app')
+  await expect(page.getByText('送到address1。')).toBeVisible()
+  await page.getByText('送公司').click()
+  await expect(page.getByText('送到address2。')).toBeVisible()
+  await field(page, '备注').fill('两箱水')
+  await page.getByRole('button', { name: '下单' }).click()
+  await expectToast(page, '已下单')
+  await page.reload()
+  await expect(page.getByText('送到address1。')).toBeVisible()
+  await expect(field(page, '备注')).toHaveValue('')
+})
+
+test('a pull shows what a top-up has changed beside a begun order', async ({ page, open, install }) => {
+  const order = sends(from('amount', [component, '数量']), from('balance', [variable, 'balance']))
+  const nodes = [
+    words('balance', `余额${tag('额', variable, 'balance')}元。`),
+    input('数量'),
+    input('充值额'),
+    button('充值', call('post', 'topUp', sends(from('sum', [component, '充值额']))), tip('已充值')),
+    button('下单', call('post', 'order', order)),
+  ]
+  const read = call('get', 'balance', { outputParams: [to([variable, 'balance'], ['data', 'balance'])] })
+  let balance = 80
+  await install({ nodes, created: [read], variables: ['balance'] }, () => ({ balance }))
+  await open('/paasrend/app')
+  await expect(page.getByText('余额80元。')).toBeVisible()
+  await field(page, '数量').fill('2')
+  await field(page, '充值额').fill('100')
+  await page.getByRole('button', { name: '充值' }).click()
+  await expectToast(page, '已充值')
+  balance = 180
+  await pull(page)
+  await expect(page.getByText('余额180元。')).toBeVisible()
+  await expect(page.getByText('页面内容已更新')).toBeVisible()
 })

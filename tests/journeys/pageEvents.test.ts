@@ -113,3 +113,39 @@ test('what a page sends as it is seen is about the room that the member has chos
   await expect.poll(() => service.sent).toEqual(['keep {"room":"r2"}'])
   await expect(page.getByText('现在r2。')).toBeVisible()
 })
+
+test('what was done once holds nothing else back', async ({ page, open, install }) => {
+  const isEmpty = (code: string) => when([[variable, code], 'isNull'])
+  const floor = [
+    set(fixed([variable, 'floor'], '1')),
+    call('post', 'free', { ...sends(from('floor', [variable, 'floor'])), outputParams: [takes('free')] }),
+  ]
+  const application = {
+    nodes: [
+      words('free', `空房${tag('数', variable, 'free')}间。`),
+      button('预订', call('post', 'book', sends(from('id', [variable, 'id'])))),
+    ],
+    created: [
+      {
+        conditionGroup: isEmpty('id'),
+        actions: [call('post', 'draft', { outputParams: [takes('id')] })],
+      },
+      { conditionGroup: isEmpty('floor'), actions: floor },
+      {
+        conditionGroup: when([[variable, 'free'], 'eq', '0']),
+        actions: [{ type: 'setView', target: '预订', value: 'hide' }],
+      },
+    ],
+    variables: ['id', 'floor', 'free'],
+  }
+  let free = '0'
+  const service = await install(application, name => (name === 'draft' ? { id: 'd' } : { free }))
+  await open('/paasrend/app')
+  await expect(page.getByText('空房0间。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '预订' })).toBeHidden()
+  free = '3'
+  await lookAtHelp(page)
+  await expect(page.getByText('空房3间。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '预订' })).toBeVisible()
+  expect(service.sent.filter(one => one.startsWith('draft'))).toHaveLength(1)
+})

@@ -1,6 +1,7 @@
 import { rootVm } from '@/commons/rootView'
 import type { ActionConfig, ActionEntry, ActionEvent, ActionOf } from '../records/actions'
 import type { I18nText } from '../records/i18nText'
+import type { ConditionRules } from '../records/conditions'
 import { compNames, type BelongInfo, type ComponentNode, type StagePlace } from '../records/nodes'
 import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
@@ -34,7 +35,7 @@ import {
 import { isSentByTap } from '../page/sentByTaps'
 import { unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
-import { evaluateConditionRules } from '../values/conditions'
+import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
@@ -100,8 +101,8 @@ export class EventManage {
   saasDataValidators: readonly SaasValidator[] = []
   /** The response that these actions follow. */
   answer?: Answer
-  /** A page that opens again has already done this, such as begin a draft if there is none. */
-  isDone = false
+  /** What conditions have asked about that no longer hold: who has written there has already done so. */
+  guarded: readonly Place[] = []
 
   /** `owner`: the custom component that the events belong to. */
   constructor(
@@ -193,7 +194,8 @@ export class EventManage {
       if ('conditionGroup' in entry) {
         const rules = entry.conditionGroup
         const holds = evaluateConditionRules({ ...this.context(), rules })
-        const inner = this.doer.again ? this.with({ isDone: this.isDone || !this.holdsNow(rules) }) : this
+        const isOver = holds && this.doer.again && !this.holdsNow(rules)
+        const inner = isOver ? this.with({ guarded: [...this.guarded, ...this.placesIn(rules)] }) : this
         if (holds && (await inner._executeActions(entry.actions, run, following)) === false) return false
         continue
       }
@@ -214,9 +216,14 @@ export class EventManage {
   }
 
   /** Whether a condition holds for what the page shows, and for what this run has found out. */
-  private holdsNow(rules: Parameters<typeof evaluateConditionRules>[0]['rules']) {
+  private holdsNow(rules: ConditionRules) {
     const own = this.doer.own.filter(one => !('lacks' in one))
     return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own } }).context(), rules })
+  }
+
+  private placesIn(rules: ConditionRules) {
+    const asked = conditionsIn(rules).flatMap(({ leftField }) => (leftField ? [leftField as ValueRef] : []))
+    return placesOfReferences(this.page, asked)
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {

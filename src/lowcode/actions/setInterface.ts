@@ -1,6 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, type Answer, type OwnValue } from '../page/claims'
-import { isWithin, writtenPlaces } from '../page/places'
+import { follow, type Answer, type OwnValue, type Place } from '../page/claims'
+import { isWithin, meets, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionOf } from '../records/actions'
@@ -64,9 +64,9 @@ function answerFor(
 }
 
 /** A page that opens again keeps what a request has written last time, if it fails or is not repeated. */
-function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>) {
+function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>, isDone = false) {
   if (!doer.again) return
-  doer.again.isIncomplete = true
+  doer.again.isIncomplete ||= !isDone
   const places = writtenPlaces(page, targetsOf([action]))
   const isLast = (one: OwnValue) => 'lacks' in one && places.some(place => isWithin(one.place, place))
   doer.own.splice(0, doer.own.length, ...doer.own.filter(one => !isLast(one)))
@@ -81,8 +81,16 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
-  if (isSent && again && (asking.isDone || !isRepeated())) return keepLast(asking, action)
+  const written = writtenPlaces(page, targetsOf([action]))
+  const isOver = (place: Place) => asking.guarded.some(one => meets(place, one))
+  // Such as a draft that is begun if there is none.
+  const isDone = asking.guarded.length > 0 && (!written.length || written.some(isOver))
+  if (
+    isSent &&
+    again &&
+    (isDone || !(again.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)))
+  )
+    return keepLast(asking, action, isDone)
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 

@@ -1,9 +1,10 @@
+import { handedOver } from '@/commons/items/handOver'
 import type { Doer, Place } from './claims'
 import type { Entry, Kept } from './enteredValues'
 import { valuePlace } from './places'
 
 /**
- * How clients before 31 December 2026 kept what was entered. As that is kept for a day, this can go with the next release
+ * How clients before 1 January 2027 kept what was entered. As that is kept for a day, this can go with the next release
  * but one.
  */
 interface EarlierEntry extends Pick<Entry, 'place' | 'value' | 'answer'> {
@@ -19,8 +20,8 @@ interface Earlier extends Omit<Kept, 'entries'> {
   variables?: [id: string, value: unknown][]
 }
 
-/** How they marked the history entry that the values belong to. */
-export const earlierMark = () => (history.state as { opening?: string } | null)?.opening
+/** Where they marked the history entry that the values belong to. */
+export const earlierMark = () => handedOver<{ opening: string }>().opening
 
 /** What was kept, whichever client has done so. */
 export function withEntries(kept: Earlier | undefined): Kept | undefined {

@@ -1,6 +1,5 @@
 import { useEventListener } from '@vueuse/core'
 import { onBeforeUnmount, watch } from 'vue'
-import { changeHandedOver, handedOver } from '@/commons/items/handOver'
 import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
@@ -50,11 +49,12 @@ function keptOf(page: PageInterface) {
   const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
-  const waiting = own.filter(({ isSaved, isFixed, sentAt, answer, place }) =>
-    answer?.again && sentAt
+  const waiting = own.filter(({ isSaved, isFixed, sentAt, answer, place }) => {
+    if (isSaved) return false
+    return answer?.again && sentAt
       ? answer.asked.some(isChosen)
-      : !isSaved && !(isFixed && sentAt) && isSentByTap(page, place),
-  )
+      : !(isFixed && sentAt) && isSentByTap(page, place)
+  })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
   // A form is often emptied once it is saved.
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
@@ -80,8 +80,8 @@ function keptOf(page: PageInterface) {
 export function useEnteredValues(page: PageInterface): boolean {
   const writer = memberId()
   // The history entry is marked, so that the page finds its values again after a reload.
-  const { opening = earlierMark() ?? newMark() } = handedOver<{ opening: string }>()
-  changeHandedOver({ opening })
+  const { opening = earlierMark() ?? newMark() } = (history.state ?? {}) as { opening?: string }
+  history.replaceState({ ...history.state, opening }, '')
   // A form is stored for each record separately.
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
@@ -113,7 +113,9 @@ export function useEnteredValues(page: PageInterface): boolean {
   })
 
   const kept = withEntries(onDevice.read(writer, shelfPlace))
-  if (!kept || Date.now() - kept.at > 24 * 3600_000 || (kept.opening ?? opening) !== opening) return false
+  const isOld = kept && Date.now() - kept.at > 24 * 3600_000
+  if (isOld) onDevice.write(writer, shelfPlace)
+  if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {} } = kept
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))

@@ -52,8 +52,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   if (doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
-  if (answer.isRefused) return answer
-  noteSent()
-  if (doer.by === 'member') noteSeen(page)
+  if (!answer.isRefused) noteSent()
+  if (!hasUnsent(page)) noteSeen(page)
   return answer
 }

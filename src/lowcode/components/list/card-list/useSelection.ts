@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef, watch, type Ref } from 'vue'
 import type { CardListAttr } from '../../../records/lists'
-import { claim, nextAct, type Doer } from '../../../page/claims'
+import type { Doer } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
-import { valuePlace } from '../../../page/places'
 import { placeOf, type NodeProps } from '../../nodeProps'
+import { claimTicks } from '../claimTicks'
 import type { ListRecord } from '../useInterfaceBinding'
 
 /** The selected cards. They are stored in the page's data, where other components and actions can read them. */
@@ -44,8 +44,8 @@ export function useSelection(
   }
 
   /** Selects cards on behalf of the member or an action. */
-  function choose(rows: readonly ListRecord[], doer = nextAct()) {
-    for (const part of ['selectedRowKeys', 'selectedRows']) claim(page, doer, valuePlace(uid, part))
+  function choose(rows: readonly ListRecord[], doer?: Doer) {
+    claimTicks(page, uid, doer)
     select(rows)
   }
 

@@ -1,12 +1,11 @@
 import { computed, onUnmounted, shallowReactive, watch } from 'vue'
 import { t } from '@/commons/texts/i18n'
 import type { Validation } from '../../../page/pageModule'
-import { claim, nextAct } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
-import { valuePlace } from '../../../page/places'
 import type { DataTableAttr } from '../../../records/tables'
 import { say } from '../../../service/words'
 import type { NodeProps } from '../../nodeProps'
+import { claimTicks } from '../claimTicks'
 import type { ListRecord } from '../useInterfaceBinding'
 import { tooMany, wrongCount } from './selectLimits'
 
@@ -83,8 +82,7 @@ export function useRowSelection(
       all.delete(idOf(row))
       if (wanted.has(idOf(row))) all.set(idOf(row), row)
     }
-    const doer = nextAct()
-    for (const part of ['selectedRowKeys', 'selectedRows']) claim(page, doer, valuePlace(uid, part))
+    claimTicks(page, uid)
     const hasGrown = all.size > before.length
     save(ids, [...all.values()])
     const cancelled = mode.value === 'single' ? 'tableSingleCancelSelected' : 'tableMultiCancelSelected'
