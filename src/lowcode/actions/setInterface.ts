@@ -1,9 +1,10 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, type Answer, type OwnValue, type Place } from '../page/claims'
-import { isWithin, meets, writtenPlaces } from '../page/places'
+import { follow, type Answer, type Place } from '../page/claims'
+import { keepLast, type Draft } from '../page/openings'
+import { isWithin, meets, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
-import type { ActionOf } from '../records/actions'
+import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
 import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
@@ -63,13 +64,14 @@ function answerFor(
   return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
 }
 
-/** A page that opens again keeps what a request has written last time, if it fails or is not repeated. */
-function keepLast({ page, doer }: EventManage, action: ActionOf<'setInterface'>, isDone = false) {
-  if (!doer.again) return
-  doer.again.isIncomplete ||= !isDone
-  const places = writtenPlaces(page, targetsOf([action]))
-  const isLast = (one: OwnValue) => 'lacks' in one && places.some(place => isWithin(one.place, place))
-  doer.own.splice(0, doer.own.length, ...doer.own.filter(one => !isLast(one)))
+/** A page that opens again keeps what these actions have done last time, as their request has failed or is skipped. */
+function keepAll({ page, doer }: EventManage, actions: readonly ActionEntry[], isRefused = false) {
+  const targets = targetsOf(actions)
+  const views = targets.flatMap(target => ('view' in target ? [target.view] : []))
+  const places = [...writtenPlaces(page, targets), ...views.flatMap(viewPlaces)]
+  // The page may have emptied the value first. It stays empty if the service then says that there is nothing.
+  const isLast = ({ lacks, answer }: Draft) => lacks || !(answer || isRefused)
+  keepLast(doer, one => isLast(one) && places.some(place => isWithin(one.place, place)))
 }
 
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
@@ -85,22 +87,20 @@ export default (async (asking, action, run, behind) => {
   const isOver = (place: Place) => asking.guarded.some(one => meets(place, one))
   // Such as a draft that is begun if there is none.
   const isDone = asking.guarded.length > 0 && (!written.length || written.some(isOver))
-  if (
-    isSent &&
-    again &&
-    (isDone || !(again.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)))
-  )
-    return keepLast(asking, action, isDone)
+  const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
+  if (isSent && again && (isDone || !isRepeated())) return keepAll(asking, [action])
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
   let failActions = returnActions.fail
   /** Only once: one of these actions may be what threw. */
-  const runFailActions = (answer?: unknown) => {
+  const runFailActions = async (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    keepLast(manage, action)
-    return manage.after(answer)._executeActions(actions, run, behind)
+    if (again) again.isIncomplete = true
+    keepAll(manage, [action], Boolean(answer))
+    const isStopped = (await manage.after(answer)._executeActions(actions, run, behind)) === false
+    if (isStopped) keepAll(manage, behind)
   }
 
   async function call() {

@@ -36,7 +36,7 @@ export interface Doer {
 
 /** Shared by everything that a page does while it runs its opening again. */
 export interface Again {
-  /** A request has failed or was skipped, so a missing value may only be late. */
+  /** A request has failed, so an earlier one may still answer. */
   isIncomplete?: boolean
   /** It goes by something that the member has typed, so it may skip what the opening before has written. */
   isOther?: boolean

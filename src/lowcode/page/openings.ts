@@ -48,7 +48,7 @@ const taps = 'taps'
 /** These events go on from what stands on the page, such as the next ten rows. */
 const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
 
-interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
+export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
   /** The values that it was made from. */
   asked: readonly Place[]
@@ -100,6 +100,11 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
     doer.again!.isOther = true
     forgetOwn(doer, place)
   } else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+}
+/** A page that opens again keeps what was written last time, where it can't find out anything new. */
+export function keepLast(doer: Doer, isKept: (one: Draft) => unknown) {
+  const { own, again } = doer as Opening
+  if (again) own.splice(0, own.length, ...own.filter(one => !isKept(one)))
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
@@ -206,8 +211,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
-    const { isIncomplete, isOther } = opening.again!
-    const isUnknown = isBefore && (!isWhole || isIncomplete || (one.lacks && isOther))
+    const isUnknown = isBefore && (!isWhole || (one.lacks && opening.again!.isOther))
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }

@@ -18,6 +18,7 @@ export const systemPlace: Place = ['system']
 export const viewPlace = (uid: string): Place => ['view', uid]
 export const iconPlace = (uid: string): Place => ['icon', uid]
 export const pagePlace = (uid: string): Place => ['page', uid]
+export const viewPlaces = (uid: string) => [viewPlace(uid), iconPlace(uid), pagePlace(uid)]
 export const valuePlace = (uid: string, ...path: ValueRef): Place => ['component', uid, ...path]
 
 /**

@@ -30,6 +30,8 @@ export const targetsOf = (actions: readonly ActionEntry[] = []): Target[] =>
           : []
       case 'setView':
         return [{ view: action.target }]
+      case 'setSystemAction':
+        return action.bindCompUid ? [{ view: action.bindCompUid }] : []
       case 'setInterface': {
         const { success, fail } = action.returnActions ?? {}
         return [...rowsOf(action.outputParams), ...targetsOf(success), ...targetsOf(fail)]

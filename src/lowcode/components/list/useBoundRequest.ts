@@ -9,7 +9,7 @@ import {
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
 import { claimantOf, type Answer, type Doer } from '../../page/claims'
-import { openingOf } from '../../page/openings'
+import { keepLast, openingOf } from '../../page/openings'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placeOf, type NodeProps } from '../nodeProps'
@@ -43,8 +43,12 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
    */
   let asker = claimantOf(page)
 
+  /** A list that isn't loaded anew leaves what follows from it as it is. */
+  const keep = (doer: Doer) => keepLast(doer, ({ source }) => source === doer.source)
+
   return {
     callOf,
+    keep,
     /** Who a load belongs to. Further pages belong to whoever caused the first one. */
     askerOf(by?: Doer): Doer {
       if (by) asker = by
@@ -80,6 +84,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
       if (doer.again) doer.again.isIncomplete = true
+      keep(doer)
       await manageFor(doer, { asked: [] }, placeOf(props)).runLater(returnActions?.fail)
     },
   }

@@ -190,7 +190,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!isNewest()) return
       // Text that was typed into the shown rows meanwhile stays, and they with it.
       if (doer.again && shownFor && unsentOn(page, place).length) {
-        doer.again.isIncomplete = true
+        request.keep(doer)
         asked = shownFor
         return
       }
