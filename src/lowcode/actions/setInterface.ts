@@ -64,8 +64,8 @@ function answerFor(
   return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
 }
 
-/** A page that opens again keeps what these actions have done last time, as their request has failed or is skipped. */
-function keepAll({ page, doer }: EventManage, actions: readonly ActionEntry[], isRefused = false) {
+/** A page that opens again keeps what a request has brought last time, if it fails now or is skipped. */
+function keepResults({ page, doer }: EventManage, actions: readonly ActionEntry[], isRefused = false) {
   const targets = targetsOf(actions)
   const views = targets.flatMap(target => ('view' in target ? [target.view] : []))
   const places = [...writtenPlaces(page, targets), ...views.flatMap(viewPlaces)]
@@ -88,7 +88,7 @@ export default (async (asking, action, run, behind) => {
   // Such as a draft that is begun if there is none.
   const isDone = asking.guarded.length > 0 && (!written.length || written.some(isOver))
   const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
-  if (isSent && again && (isDone || !isRepeated())) return keepAll(asking, [action])
+  if (isSent && again && (isDone || !isRepeated())) return keepResults(asking, [action])
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
@@ -98,9 +98,9 @@ export default (async (asking, action, run, behind) => {
     const actions = failActions
     failActions = undefined
     if (again) again.isIncomplete = true
-    keepAll(manage, [action], Boolean(answer))
+    keepResults(manage, [action], Boolean(answer))
     const isStopped = (await manage.after(answer)._executeActions(actions, run, behind)) === false
-    if (isStopped) keepAll(manage, behind)
+    if (isStopped) keepResults(manage, behind)
   }
 
   async function call() {
