@@ -101,7 +101,9 @@ export class EventManage {
   saasDataValidators: readonly SaasValidator[] = []
   /** The response that these actions follow. */
   answer?: Answer
-  /** What conditions have asked about that no longer hold: who has written there has already done so. */
+  /** What the conditions around these actions have asked about. */
+  conditions: readonly Place[] = []
+  /** The same for conditions that no longer hold: who has written there has already done so. */
   guarded: readonly Place[] = []
 
   /** `owner`: the custom component that the events belong to. */
@@ -194,8 +196,8 @@ export class EventManage {
       if ('conditionGroup' in entry) {
         const rules = entry.conditionGroup
         const holds = evaluateConditionRules({ ...this.context(), rules })
-        const isOver = holds && this.doer.again && !this.holdsNow(rules)
-        const inner = isOver ? this.with({ guarded: [...this.guarded, ...this.placesIn(rules)] }) : this
+        const inner = this.under(rules)
+        if (holds && this.doer.again && !this.holdsNow(rules)) inner.guarded = inner.conditions
         if (holds && (await inner._executeActions(entry.actions, run, following)) === false) return false
         continue
       }
@@ -221,9 +223,10 @@ export class EventManage {
     return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own } }).context(), rules })
   }
 
-  private placesIn(rules: ConditionRules) {
+  /** For actions and assignments with a condition. */
+  private under(rules: ConditionRules) {
     const asked = conditionsIn(rules).flatMap(({ leftField }) => (leftField ? [leftField as ValueRef] : []))
-    return placesOfReferences(this.page, asked)
+    return this.with({ conditions: [...this.conditions, ...placesOfReferences(this.page, asked)] })
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {
@@ -269,16 +272,14 @@ export class EventManage {
     if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
     const isTold = Boolean(this.answer && !fixed && !goesOn)
-    if (doer.again) {
-      const asked = placesOfReferences(page, sourcesOf(row && [row]))
-      return draft(this, place, value, { makesWay, asked, goesOn, isTold })
-    }
+    const asked = [...placesOfReferences(page, sourcesOf(row && [row])), ...this.conditions]
+    if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     const isFree = claim(page, doer, place, { answer, isFixed: fixed })
     // What a tap has read too late was never shown.
-    if (isFree || goesOn || doer.source) noteProduct(this, place, value, { isTold, goesOn })
+    if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
@@ -291,6 +292,9 @@ export class EventManage {
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) draft(this, place, value)
+    // If a page has an event for each time that it is seen, its caches are up to that event.
+    const isUpToEvent = page.pageEvents.some(({ eventType }) => eventType === 'pageVisible')
+    if (doer.again && doer.source === 'created' && isUpToEvent) return
     noteProduct(this, place, value, {})
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })
@@ -337,7 +341,7 @@ export class EventManage {
       const context = { ...this.context(), data: data ?? {} }
       if ('paramMaps' in entry) {
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
-        if (isMade) this.assign(entry.paramMaps, data, mode, layoutInfo)
+        if (isMade) this.under(entry.conditionGroup).assign(entry.paramMaps, data, mode, layoutInfo)
       } else if (entry.code) {
         const place = this.placeOf(entry, layoutInfo)
         if (!place) continue

@@ -47,6 +47,10 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
   }
 }
 
+/** Whether a list is on the page now, and not in a closed tab. */
+export const isDrawn = (page: PageInterface, uid: string) =>
+  [...living(page).keys()].some(key => key.endsWith(` ${uid}`))
+
 /** Sends a command to a component. Outside libraries only register on the window, by uid. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!

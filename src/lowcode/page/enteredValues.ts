@@ -60,8 +60,7 @@ function keptOf(page: PageInterface) {
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
   if (!own.length || (!waiting.length && (saved.length || isEmptied))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
-  const isOver = (one: Claim) =>
-    waiting.every(({ answer, place }) => answer && !isSentByTap(page, place, one.place))
+  const isOver = (one: Claim) => !waiting.some(({ place }) => isSentByTap(page, place, one.place))
   const over = saved.filter(isOver)
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)

@@ -22,6 +22,7 @@ import {
   type OwnValue,
   type Place,
 } from './claims'
+import { isDrawn } from './commands'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -38,6 +39,8 @@ export interface Product {
   value: unknown
   /** The value before that. */
   before?: unknown
+  /** The values that it was made from, or that conditions have asked about. */
+  asked?: readonly Place[]
   /** It comes from a response, so it may change when something is sent. */
   isTold?: boolean
   /** It builds on the value before that, such as a sum. */
@@ -50,7 +53,6 @@ const isEvent = (source: string) => source === 'pageVisible' || source === 'pull
 
 export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
-  /** The values that it was made from. */
   asked: readonly Place[]
   makesWay?: boolean
   /** What the last opening wrote there, as long as this one has written nothing. */
@@ -73,11 +75,10 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, ...more })
 }
-/** The platform has this value now. If a later response differs, that is new. `isText`: it may only have been checked. */
-export function noteKnown(page: PageInterface, place: Place, value: unknown, isText = false) {
+/** The platform has this value now. If a later response differs, that is new. */
+export function noteKnown(page: PageInterface, place: Place, value: unknown) {
   const isKnown = (one: Product) => one.isTold && place[0] !== 'view' && String(one.place) === String(place)
-  for (const product of productsOf(page).values())
-    if (isKnown(product) && !(isText && !isEmpty(product.value))) product.value = value
+  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
 }
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
@@ -110,6 +111,18 @@ const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
+const cachesOf = (page: PageInterface) =>
+  page.varMap.cacheList.map(({ id }) => ({
+    place: ['cache', id] as Place,
+    value: valueAt(page, ['cache', id]),
+  }))
+const left = new WeakMap<PageInterface, ReturnType<typeof cachesOf>>()
+/** Call this when the member leaves a page. What other pages then write to its caches is the member's choice for it. */
+export function noteLeft(page: PageInterface) {
+  left.set(page, cachesOf(page))
+  noteSeen(page)
+}
+
 interface Step {
   /** They read the page without what they wrote last time. */
   sources: readonly string[]
@@ -123,7 +136,7 @@ function produce(page: PageInterface, { sources, run }: Step, first?: Doer['agai
     const isOther =
       place[0] === 'cache' ? !isSameValue(valueAt(page, place), value) : !goesOn && isTypedIn(page, place)
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
-      own.push({ ...product, value: before, isKept: true, asked: [], lacks: product })
+      own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
   const again = { lists: new Set<string>(), replies: new Map(), first }
   const opening: Opening = { ...pageActs(), own, again, isSilent: true }
@@ -164,12 +177,12 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
 
+const askedFor = (unit: readonly Draft[]) => unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[], kept: readonly Place[]) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
-  const asked = unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
-  if (asked.some(place => kept.some(other => meets(place, other)))) return 'kept'
+  if (askedFor(unit).some(place => kept.some(other => meets(place, other)))) return 'kept'
   if (news.some(one => isHeld(page, number, one))) return 'kept'
   // Filling an empty value is no change, nor is what an event takes over from another page.
   const changes = news
@@ -187,10 +200,10 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
-    const { source, place, value, isTold, goesOn, lacks } = one
+    const { source, place, value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
-    else putProduct(page, { source, place, value, before, isTold, goesOn })
+    else putProduct(page, { source, place, value, before, asked, isTold, goesOn })
   }
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {
@@ -204,21 +217,25 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
 }
 
 /** Shows what is new. Returns the changes that the member has to be asked about. */
-function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
+function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: Place[]): Draft[][] {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
-    const isUnknown = isBefore && (!isWhole || (one.lacks && opening.again!.isOther))
+    // A list in a closed tab doesn't load.
+    const isOut = one.source !== 'created' && !isDrawn(page, one.source)
+    const isUnknown = isBefore && (!isWhole || (one.lacks && (opening.again!.isOther || isOut)))
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
   const doubtful: Draft[][] = []
   for (const unit of units.values()) {
-    const verdict = judge(page, opening, unit, kept)
+    const isChosen = askedFor(unit).some(place => chosen.some(other => meets(place, other)))
+    if (isChosen) chosen.push(...unit.map(({ place }) => place))
+    const verdict = isChosen ? 'taken' : judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
     if (verdict === 'taken') takeOver(page, unit)
     for (const { place, value } of unit) {
@@ -229,13 +246,13 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-async function compare(page: PageInterface, step: Step, restart: () => unknown) {
+async function compare(page: PageInterface, step: Step, chosen: Place[], restart: () => unknown) {
   const { opening, isDone, isNewest } = produce(page, step)
   // What has come by then is shown, even if a service has not answered.
-  if (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false)
+  if (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false, chosen)
   await isDone
   if (!isNewest()) return false
-  let news = merge(page, opening, true)
+  let news = merge(page, opening, true, chosen)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again?.isIncomplete) renew(page, pageActs())
   if (news.length) {
@@ -254,8 +271,16 @@ async function compare(page: PageInterface, step: Step, restart: () => unknown) 
   return true
 }
 
-/** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
+/**
+ * Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text.
+ * Returns whether it has ended before the next one began.
+ */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
-  for (const step of steps) if (!(await compare(page, step, restart))) return
+  const before = left.get(page) ?? cachesOf(page)
+  left.delete(page)
+  const chosen = before.filter(({ place, value }) => !isSameValue(valueAt(page, place), value))
+  const places = chosen.map(({ place }) => place)
+  for (const step of steps) if (!(await compare(page, step, places, restart))) return false
   noteSeen(page)
+  return true
 }

@@ -1,7 +1,7 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { sentPlaces } from './asking'
-import { claimsAt, isTyped, nextNumber, type Place } from './claims'
+import { claimsAt, nextNumber, type Place } from './claims'
 import { noteKnown } from './openings'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
@@ -31,10 +31,10 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        // The platform now has typed text, and a state that this tap has set. The id of a row says only what is meant.
+        // The platform now has a state that this tap has set. Text may only have been checked, and an id says what is meant.
         const isState = claim.isFixed && claim.doer.number === doer.number
         claim.isSaved ||= !doer.isFollowing
-        if (isState || isTyped(claim)) noteKnown(page, claim.place, valueAt(page, claim.place), !isState)
+        if (isState) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true
   }
