@@ -418,24 +418,28 @@ test('a like brings no question beside a comment that is begun', async ({ page, 
   await expect(page.getByText('页面内容已更新')).toHaveCount(0)
 })
 
-test('a changed number stays after a code was asked for', async ({ page, open, install }) => {
-  const phone = from('phone', [component, '手机号'])
-  const read = call('get', 'me', { outputParams: [to([component, '手机号'], ['data', 'phone'])] })
-  const nodes = [
-    input('手机号'),
-    button('获取验证码', call('post', 'code', sends(phone)), tip('已发送')),
-    button('保存', call('post', 'save', sends(phone))),
-  ]
-  const service = await install({ nodes, created: [read] }, () => ({ phone: '139' }))
-  await open('/paasrend/app')
-  await expect(field(page, '手机号')).toHaveValue('139')
-  await field(page, '手机号').fill('138')
-  await page.getByRole('button', { name: '获取验证码' }).click()
-  await expectToast(page, '已发送')
-  await lookAtHelp(page)
-  await page.getByRole('button', { name: '保存' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('save {"phone":"138"}')
-})
+for (const [what, number] of [
+  ['a changed number', '139'],
+  ['a first number', ''],
+])
+  test(`${what} stays after a code was asked for`, async ({ page, open, install }) => {
+    const phone = from('phone', [component, '手机号'])
+    const read = call('get', 'me', { outputParams: [to([component, '手机号'], ['data', 'phone'])] })
+    const nodes = [
+      input('手机号'),
+      button('获取验证码', call('post', 'code', sends(phone)), tip('已发送')),
+      button('保存', call('post', 'save', sends(phone))),
+    ]
+    const service = await install({ nodes, created: [read] }, () => ({ phone: number }))
+    await open('/paasrend/app')
+    await expect(field(page, '手机号')).toHaveValue(number)
+    await field(page, '手机号').fill('138')
+    await page.getByRole('button', { name: '获取验证码' }).click()
+    await expectToast(page, '已发送')
+    await lookAtHelp(page)
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => service.sent.at(-1)).toBe('save {"phone":"138"}')
+  })
 
 test('an order that was sent does not come back after a reload, though its address was looked up', async ({
   page,
@@ -489,4 +493,26 @@ test('a pull shows what a top-up has changed beside a begun order', async ({ pag
   await pull(page)
   await expect(page.getByText('余额180元。')).toBeVisible()
   await expect(page.getByText('页面内容已更新')).toBeVisible()
+})
+
+test('a comment that was posted does not come back beside text for another button', async ({
+  page,
+  open,
+  install,
+}) => {
+  const nodes = [
+    input('评论'),
+    button('发表', call('post', 'comment', sends(from('text', [component, '评论']))), tip('已发表')),
+    input('建议'),
+    button('提建议', call('post', 'advice', sends(from('text', [component, '建议'])))),
+  ]
+  await install({ nodes }, () => ({}))
+  await open('/paasrend/app')
+  await field(page, '评论').fill('好看')
+  await page.getByRole('button', { name: '发表' }).click()
+  await expectToast(page, '已发表')
+  await field(page, '建议').fill('多些图')
+  await page.reload()
+  await expect(field(page, '建议')).toHaveValue('多些图')
+  await expect(field(page, '评论')).toHaveValue('')
 })

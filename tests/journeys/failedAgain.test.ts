@@ -1,9 +1,21 @@
-import { component, fixed, from, set, tag, to, variable, when } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, test } from './support/applications'
-import { button, call, input, sends, tip, words } from './support/runs'
+import { button, call, input, pullDown, records, sends, tip, words } from './support/runs'
 
-/** What a configured page keeps when it is seen again and some of its requests fail. */
+/** What a configured page keeps when it is seen again and some of its requests fail, or are slow. */
 
 const takes = (code: string) => to([variable, code], ['data', code])
 
@@ -87,4 +99,112 @@ test('a task that is done goes if the service says that there is none', async ({
   answer = { code: 404, message: '暂无任务' }
   await lookAtHelp(page)
   await expect(page.getByText('任务。')).toBeVisible()
+})
+
+for (const [way, event, seeAgain] of [
+  ['a look', 'pageVisible', lookAtHelp],
+  ['a pull', 'pullRefresh', pullDown],
+] as const)
+  test(`${way} shows what has come, though the event for it still waits`, async ({ page, open, install }) => {
+    const notice = call('get', 'notice', { outputParams: [takes('notice')] })
+    const actions = [notice]
+    const onPull = { event: { eventType: 'pullRefresh', eventName: '下拉', actions } }
+    const application = {
+      nodes: [
+        words('name', `设备${tag('称', variable, 'name')}。`),
+        cards('list', [words('row', `行${tag('称', loopItem, 'name')}。`)], records('list')),
+      ],
+      created: [call('get', 'task', { outputParams: [takes('name')] })],
+      variables: ['name', 'notice'],
+      ...(event === 'pageVisible'
+        ? { pageVisible: actions }
+        : { pullRefresh: { openAutoRefresh: true, ...onPull } }),
+    }
+    let name = '水泵'
+    const service = await install(application, one => (one === 'list' ? [{ id: 'a', name }] : { name }))
+    await open('/paasrend/app')
+    await expect(page.getByText('设备水泵。')).toBeVisible()
+    name = '电梯'
+    service.hold('notice')
+    const task = service.hold('task')
+    await seeAgain(page)
+    await expect(page.getByText('行电梯。')).toBeVisible()
+    // Later than the page looks for what has come.
+    await page.waitForTimeout(2500)
+    task()
+    await expect(page.getByText('设备电梯。')).toBeVisible()
+  })
+
+test('the number of a list in a closed tab stays', async ({ page, open, install }) => {
+  const list = (uid: string, tabKey: string) => {
+    const total = { responseConfig: [to([variable, uid], ['total'])] }
+    const node = cards(uid, [words(`row ${uid}`, `行${tag('称', loopItem, 'name')}`)], {
+      ...records(uid),
+      ...total,
+    })
+    Object.assign(node.compAttr, { tabKey })
+    return node
+  }
+  const tabOptions = ['待办', '已办'].map(label => ({ key: label, label }))
+  const tabs = {
+    type: 'layout',
+    compName: 'tabs',
+    client: 1,
+    compAttr: {
+      uid: 'tabs',
+      label: 'tabs',
+      defaultTabKey: '待办',
+      tabOptions,
+      childList: [[list('todo', '待办'), list('done', '已办')]],
+    },
+  } as unknown as ComponentNode
+  const application = {
+    nodes: [words('count', `待办${tag('数', variable, 'todo')}件。`), tabs],
+    variables: ['todo', 'done'],
+  }
+  await install(application, name => ({ code: 0, data: [{ id: 'a', name }], total: 3 }))
+  await open('/paasrend/app')
+  await expect(page.getByText('待办3件。')).toBeVisible()
+  await page.getByRole('tab', { name: '已办' }).click()
+  await expect(page.getByText('行done')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('待办3件。')).toBeVisible()
+})
+
+test('what follows from a task stays with the task that a begun text is about', async ({
+  page,
+  open,
+  install,
+}) => {
+  const isKind = (kind: string, ...actions: object[]) => ({
+    conditionGroup: when([[variable, 'kind'], 'eq', kind]),
+    actions,
+  })
+  const report = sends(from('id', [variable, 'id']), from('value', [component, '读数']))
+  const application = {
+    nodes: [
+      words('task', `${tag('类', variable, 'kind')}：${tag('示', variable, 'hint')}。`),
+      input('读数'),
+      button('提交', call('post', 'save', report)),
+    ],
+    created: [
+      call('get', 'task', { outputParams: [takes('id'), takes('kind')] }),
+      isKind('抄表', set(fixed([variable, 'hint'], '请填读数'))),
+      isKind('清洁', set(fixed([variable, 'hint'], '请打扫')), {
+        type: 'setView',
+        target: '读数',
+        value: 'hide',
+      }),
+    ],
+    variables: ['id', 'kind', 'hint'],
+  }
+  let task = { id: 't1', kind: '抄表' }
+  await install(application, () => task)
+  await open('/paasrend/app')
+  await expect(page.getByText('抄表：请填读数。')).toBeVisible()
+  await field(page, '读数').fill('120')
+  task = { id: 't2', kind: '清洁' }
+  await lookAtHelp(page)
+  await expect(page.getByText('抄表：请填读数。')).toBeVisible()
+  await expect(field(page, '读数')).toHaveValue('120')
 })

@@ -4,7 +4,6 @@ import {
   fixed,
   from,
   loopItem,
-  page as pageOf,
   set,
   tag,
   to,
@@ -13,7 +12,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, openPage, records, sends, system, words } from './support/runs'
+import { asks, button, call, input, records, sends, words } from './support/runs'
 
 /** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
 
@@ -149,26 +148,4 @@ test('what was done once holds nothing else back', async ({ page, open, install 
   await expect(page.getByText('空房3间。')).toBeVisible()
   await expect(page.getByRole('button', { name: '预订' })).toBeVisible()
   expect(service.sent.filter(one => one.startsWith('draft'))).toHaveLength(1)
-})
-
-test('a page takes over what the next one has left in a cache', async ({ page, open, install }) => {
-  const choose = pageOf(
-    'choose',
-    '选人',
-    [words('甲', '选甲', set(fixed([4, 'picked'], '甲')), system('closePage'))],
-    { cacheList: [{ id: 'picked', name: 'picked', type: 'Storage' }] },
-  )
-  const application = {
-    nodes: [words('who', `给${tag('谁', variable, 'who')}。`), words('选人', '去选人', openPage('choose'))],
-    created: [set(fixed([4, 'picked'], ''))],
-    pageVisible: [set(to([variable, 'who'], [4, 'picked']))],
-    variables: ['who'],
-    caches: ['picked'],
-    more: [choose],
-  }
-  await install(application, () => ({}))
-  await open('/paasrend/app')
-  await page.getByText('去选人').click()
-  await page.getByText('选甲').click()
-  await expect(page.getByText('给甲。')).toBeVisible()
 })

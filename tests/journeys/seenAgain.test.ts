@@ -1054,7 +1054,11 @@ test.describe('a reload', () => {
     await expect(field(page, '意见')).toHaveValue('同意，请尽快')
   })
 
-  test('leaves what was sent after it to the platform', async ({ page, open, install }) => {
+  test('leaves what was sent after it, as long as the platform has nothing new', async ({
+    page,
+    open,
+    install,
+  }) => {
     const read = call('get', 'draft', { outputParams: [to([component, '意见'], ['data', 'text'])] })
     const nodes = [input('意见'), save(['text', component, '意见'])]
     const service = await install({ nodes, created: [read] }, () => ({ text: '' }))
@@ -1066,7 +1070,7 @@ test.describe('a reload', () => {
     await page.getByRole('button', { name: '提交' }).click()
     await expect.poll(() => service.sent.at(-1)).toBe('save {"text":"同意"}')
     await lookAtHelp(page)
-    await expect(field(page, '意见')).toHaveValue('')
+    await expect(field(page, '意见')).toHaveValue('同意')
   })
 
   test('brings back what was sent only as long as it goes out with something unsent', async ({

@@ -225,7 +225,7 @@ export class EventManage {
 
   /** For actions and assignments with a condition. */
   private under(rules: ConditionRules) {
-    const asked = conditionsIn(rules).flatMap(({ leftField }) => (leftField ? [leftField as ValueRef] : []))
+    const asked = conditionsIn(rules).map(({ leftField }) => leftField ?? [])
     return this.with({ conditions: [...this.conditions, ...placesOfReferences(this.page, asked)] })
   }
 
@@ -291,11 +291,13 @@ export class EventManage {
     const { page, doer } = this
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
-    if (doer.again) draft(this, place, value)
-    // If a page has an event for each time that it is seen, its caches are up to that event.
-    const isUpToEvent = page.pageEvents.some(({ eventType }) => eventType === 'pageVisible')
-    if (doer.again && doer.source === 'created' && isUpToEvent) return
-    noteProduct(this, place, value, {})
+    if (doer.again) {
+      draft(this, place, value)
+      // If a page has an event for each time that it is seen, its caches are up to that event.
+      const isVisible = ({ eventType }: ActionEvent) => eventType === 'pageVisible'
+      if (doer.source === 'created' && page.pageEvents.some(isVisible)) return
+    }
+    noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })
     put(page, place, value)

@@ -1,7 +1,7 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
-import { follow, type Answer, type Place } from '../page/claims'
+import { follow, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/openings'
-import { isWithin, meets, viewPlaces, writtenPlaces } from '../page/places'
+import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
@@ -83,12 +83,7 @@ export default (async (asking, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  const written = writtenPlaces(page, targetsOf([action]))
-  const isOver = (place: Place) => asking.guarded.some(one => meets(place, one))
-  // Such as a draft that is begun if there is none.
-  const isDone = asking.guarded.length > 0 && (!written.length || written.some(isOver))
-  const isRepeated = () => again?.first?.replies.has(interfaceInfo) ?? mayRepeat(page, action, doer)
-  if (isSent && again && (isDone || !isRepeated())) return keepResults(asking, [action])
+  if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
   const sent = inputsOf(action)
   const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
 
@@ -99,8 +94,8 @@ export default (async (asking, action, run, behind) => {
     failActions = undefined
     if (again) again.isIncomplete = true
     keepResults(manage, [action], Boolean(answer))
-    const isStopped = (await manage.after(answer)._executeActions(actions, run, behind)) === false
-    if (isStopped) keepResults(manage, behind)
+    await manage.after(answer)._executeActions(actions, run, behind)
+    if (run.isStopped) keepResults(manage, behind)
   }
 
   async function call() {

@@ -33,7 +33,7 @@ test('once a page has opened again, late answers of its first opening come to no
   const page = newPage()
   const first = pageItself(page)
   expect(mayWrite(page, first, name)).toBe(true)
-  renew(page, pageActs())
+  renew(page)
   expect([first, pageItself(page)].map(doer => mayWrite(page, doer, name))).toEqual([false, true])
 })
 
@@ -103,6 +103,6 @@ test('what appears on a page is there by whoever has done something last', () =>
   const tap = nextAct()
   claim(page, tap, ['component', 'tabs'])
   expect(claimantOf(page, name)).toBe(tap)
-  renew(page, pageActs())
+  renew(page)
   expect(claimantOf(page, name)).toBe(pageItself(page))
 })

@@ -77,7 +77,7 @@ let acts = 0
 export const nextNumber = () => (acts = Math.max(acts + 1, Date.now()))
 export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: nextNumber(), own, run: {} })
 /** What the page does on its own from now on. */
-export const pageActs = (own: OwnValue[] = []): Doer => ({ by: 'page', number: nextNumber(), own, run: {} })
+export const pageActs = (): Doer => ({ by: 'page', number: nextNumber(), own: [], run: {} })
 
 export interface Claim {
   place: Place
@@ -101,7 +101,7 @@ const claimsOf = onePer((_: PageInterface) => ({
 /** What the page does on its own, since its last opening. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
 /** From now on late responses of earlier openings are ignored. */
-export const renew = (page: PageInterface, own: Doer) => void (claimsOf(page).own = own)
+export const renew = (page: PageInterface) => void (claimsOf(page).own = pageActs())
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0

@@ -49,8 +49,9 @@ function keptOf(page: PageInterface) {
   const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
-  const waiting = own.filter(({ isSaved, isFixed, sentAt, answer, place }) => {
-    if (isSaved) return false
+  const toSend = own.filter(({ doer, isSaved, isFixed, sentAt, answer, place }) => {
+    // A list reads it again on its own.
+    if (isSaved || doer.source) return false
     return answer?.again && sentAt
       ? answer.asked.some(isChosen)
       : !(isFixed && sentAt) && isSentByTap(page, place)
@@ -58,9 +59,9 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(one => isTyped(one) && one.isSaved)
   // A form is often emptied once it is saved.
   const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
-  if (!own.length || (!waiting.length && (saved.length || isEmptied))) return undefined
+  if (!own.length || (!toSend.length && (saved.length || isEmptied))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
-  const isOver = (one: Claim) => !waiting.some(({ place }) => isSentByTap(page, place, one.place))
+  const isOver = (one: Claim) => !toSend.some(({ place }) => isSentByTap(page, place, one.place))
   const over = saved.filter(isOver)
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)
@@ -86,15 +87,15 @@ export function useEnteredValues(page: PageInterface): boolean {
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
   /** Values in cards that are not loaded yet. They are restored as soon as these are. */
-  let waiting: Entry[] = []
+  let inCards: Entry[] = []
   /** The page can be open twice on the way, and each has only its own copy to delete. */
   const forget = () =>
     onDevice.read(writer, shelfPlace)?.opening === opening && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
     const now = keptOf(page)
-    if (!now && !waiting.length) return forget()
-    const entries = [...(now?.entries ?? []), ...waiting]
+    if (!now && !inCards.length) return forget()
+    const entries = [...(now?.entries ?? []), ...inCards]
     const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
@@ -126,18 +127,18 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && !isElsewhere) put(page, at, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
-  waiting = entries.filter(({ place }) => isInCard(place))
-  for (const entry of entries) if (!waiting.includes(entry)) putBack(entry)
-  for (const { place, sentAt } of waiting) if (!sentAt) leftLists(page)[place[1]!] = lists[place[1]!]
+  inCards = entries.filter(({ place }) => isInCard(place))
+  for (const entry of entries) if (!inCards.includes(entry)) putBack(entry)
+  for (const { place, sentAt } of inCards) if (!sentAt) leftLists(page)[place[1]!] = lists[place[1]!]
 
   function putInCards() {
-    waiting = waiting.filter(entry => {
+    inCards = inCards.filter(entry => {
       const field = fieldInCard(page, entry.place)
       // What the platform has got since is not overwritten.
       if (field && !(entry.sentAt && !isEmpty(valueAt(page, field)))) putBack(entry, field)
       return !field
     })
   }
-  if (waiting.length) watch(page.saasData, putInCards, { flush: 'post' })
+  if (inCards.length) watch(page.saasData, putInCards, { flush: 'post' })
   return true
 }

@@ -16,6 +16,7 @@ import {
   pageItself,
   putClaim,
   renew,
+  type Again,
   type Answer,
   type Claim,
   type Doer,
@@ -58,15 +59,15 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
 }
-type Opening = Omit<Doer, 'own'> & { readonly own: Draft[] }
+type Opening = Omit<Doer, 'own'> & { readonly own: Draft[]; readonly again: Again }
 
 const keyOf = ({ source, place }: Omit<Product, 'value'>) => JSON.stringify([source, ...place])
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
-export const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
+const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
 export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
 
 /** Call this before the write: the previous value is stored, too. */
-export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product>) {
+export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
   if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
@@ -104,22 +105,21 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export function keepLast(doer: Doer, isKept: (one: Draft) => unknown) {
-  const { own, again } = doer as Opening
-  if (again) own.splice(0, own.length, ...own.filter(one => !isKept(one)))
+  const { own } = doer as Opening
+  if (doer.again) own.splice(0, own.length, ...own.filter(one => !isKept(one)))
 }
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
-const cachesOf = (page: PageInterface) =>
-  page.varMap.cacheList.map(({ id }) => ({
-    place: ['cache', id] as Place,
-    value: valueAt(page, ['cache', id]),
-  }))
-const left = new WeakMap<PageInterface, ReturnType<typeof cachesOf>>()
-/** Call this when the member leaves a page. What other pages then write to its caches is the member's choice for it. */
+/** The caches as they were when the member left the page. What another page leaves there is their choice for this one. */
+const left = new WeakMap<PageInterface, [Place, unknown][]>()
 export function noteLeft(page: PageInterface) {
-  left.set(page, cachesOf(page))
+  const caches = page.varMap.cacheList.map(({ id }): Place => ['cache', id])
+  left.set(
+    page,
+    caches.map(place => [place, valueAt(page, place)]),
+  )
   noteSeen(page)
 }
 
@@ -141,13 +141,16 @@ function produce(page: PageInterface, { sources, run }: Step, first?: Doer['agai
   const again = { lists: new Set<string>(), replies: new Map(), first }
   const opening: Opening = { ...pageActs(), own, again, isSilent: true }
   running.set(page, opening)
-  const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
+  const isDone = Promise.resolve(run(opening))
+    .then(() => answered(page, () => true, opening.again))
+    .then(() => true)
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
 function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
-  if (isSameValue(now, value) || isEvent(source)) return !isSameValue(now, value)
+  if (isSameValue(now, value)) return false
+  if (isEvent(source)) return true
   const known = productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
@@ -226,7 +229,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load.
     const isOut = one.source !== 'created' && !isDrawn(page, one.source)
-    const isUnknown = isBefore && (!isWhole || (one.lacks && (opening.again!.isOther || isOut)))
+    const isUnknown = isBefore && (!isWhole || (one.lacks && (opening.again.isOther || isOut)))
     // Caches are written at once.
     if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
   }
@@ -246,15 +249,15 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
   return doubtful
 }
 
-async function compare(page: PageInterface, step: Step, chosen: Place[], restart: () => unknown) {
+async function compare(page: PageInterface, step: Step, chosen: Place[], wantsText: () => Promise<boolean>) {
   const { opening, isDone, isNewest } = produce(page, step)
   // What has come by then is shown, even if a service has not answered.
-  if (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false, chosen)
+  while (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false, chosen)
   await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true, chosen)
   // Late responses of earlier openings are ignored.
-  if (step.sources.includes('created') && !opening.again?.isIncomplete) renew(page, pageActs())
+  if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   if (news.length) {
     // A value that differs each time, such as the number of a new form, is not new.
     const next = produce(page, step, opening.again)
@@ -267,8 +270,7 @@ async function compare(page: PageInterface, step: Step, chosen: Place[], restart
     for (const unit of news) takeOver(page, unit)
   }
   running.delete(page)
-  if (news.length && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return void restart()
-  return true
+  return !news.length || wantsText()
 }
 
 /**
@@ -276,11 +278,17 @@ async function compare(page: PageInterface, step: Step, chosen: Place[], restart
  * Returns whether it has ended before the next one began.
  */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
-  const before = left.get(page) ?? cachesOf(page)
+  const isChosen = ([place, value]: [Place, unknown]) => !isSameValue(valueAt(page, place), value)
+  const chosen = (left.get(page) ?? []).filter(isChosen).map(([place]) => place)
   left.delete(page)
-  const chosen = before.filter(({ place, value }) => !isSameValue(valueAt(page, place), value))
-  const places = chosen.map(({ place }) => place)
-  for (const step of steps) if (!(await compare(page, step, places, restart))) return false
+  let answer: Promise<boolean> | undefined
+  /** Asks once for all steps. */
+  async function wantsText() {
+    const isWanted = await (answer ??= wantsToGoOn(t('lkh.client.lowcode.pageChanged')))
+    if (!isWanted) void restart()
+    return isWanted
+  }
+  for (const step of steps) if (!(await compare(page, step, chosen, wantsText))) return false
   noteSeen(page)
   return true
 }

@@ -84,10 +84,7 @@ export function placeOfReference(
 }
 
 export const placesOfReferences = (page: PageInterface, references: readonly ValueRef[]): Place[] =>
-  references.flatMap(reference => {
-    const place = placeOfReference(page, reference)
-    return place ? [place] : []
-  })
+  references.map(reference => placeOfReference(page, reference)).filter(place => place !== undefined)
 
 export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): Place[] =>
   targets.flatMap(target => {

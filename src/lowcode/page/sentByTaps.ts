@@ -1,5 +1,6 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import { onePer } from '@/commons/utils/onePer'
+import type { EventManage } from '../actions/EventManage'
 import type { ActionConfig, ActionOf } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
@@ -7,7 +8,7 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
-import type { Doer, Place } from './claims'
+import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
@@ -91,10 +92,15 @@ export const isSavedHere = (page: PageInterface, place: Place) =>
     .some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
 
 /** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
-export function mayRepeat(page: PageInterface, action: ActionOf<'setInterface'>, { source }: Doer) {
-  // The request of a tap.
-  if (!source) return canAskAgain(page, action)
+export function mayRepeat({ page, doer, guarded }: EventManage, action: ActionOf<'setInterface'>): boolean {
   const places = writtenPlaces(page, targetsOf([action]))
+  const isDone = (place: Place) => guarded.some(one => meets(place, one))
+  // Such as a draft that is begun if there is none.
+  if (guarded.length && (!places.length || places.some(isDone))) return false
+  // The second run repeats what the first one has.
+  if (doer.again?.first) return doer.again.first.replies.has(action.interfaceInfo!)
+  // The request of a tap.
+  if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
   return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
 }

@@ -52,8 +52,6 @@ export const changesList = ({ assignType }: ParamRow) => listChanges.includes(as
 /** It builds on the current value. */
 export const goesOn = (target: Exclude<Target, { view: string }>) =>
   changesList(target) || Boolean(target.isSum)
-export const addsToList = ({ assignType }: ParamRow) =>
-  assignType === assignTypes.listBefore || assignType === assignTypes.childrenBefore
 /** The value doesn't depend on a response. */
 export const isFixed = ({ assignType }: ParamRow) =>
   assignType === assignTypes.fixed || assignType === assignTypes.empty

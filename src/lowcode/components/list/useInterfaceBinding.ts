@@ -187,7 +187,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     try {
       const answered = hasPager.value ? question() : ''
       const replies = await follow(page, doer, [place], askPages(first, last))
-      if (!isNewest()) return
+      if (!isNewest()) return request.keep(doer)
       // Text that was typed into the shown rows meanwhile stays, and they with it.
       if (doer.again && shownFor && unsentOn(page, place).length) {
         request.keep(doer)
