@@ -19,7 +19,8 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
-import { draft, noteProduct } from '../page/openings'
+import { draft } from '../page/openings'
+import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'

@@ -1,6 +1,6 @@
 import { onePer } from '@/commons/utils/onePer'
 import type { Callbacks } from '../actions/EventManage'
-import { productsOf, putProduct } from '../page/openings'
+import { productsOf, putProduct } from '../page/products'
 import type { PageInterface } from '../page/pageInterface'
 import { valuePlace } from '../page/places'
 import { isSameValue } from '../values/paths'

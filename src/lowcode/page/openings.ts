@@ -1,5 +1,4 @@
 import { within } from '@/commons/utils/calls'
-import { onePer } from '@/commons/utils/onePer'
 import { t } from '@/commons/texts/i18n'
 import type { EventManage } from '../actions/EventManage'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
@@ -28,29 +27,11 @@ import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, isWithin, meets, put, putTogether, valueAt } from './places'
+import { isEvent, keyOf, productOf, productsOf, putProduct, taps, type Product } from './products'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
 
 /** A page that is seen again opens once more in the background. The README has the rule, under "Stale data". */
-
-/** What a page event or a list has written last. */
-export interface Product {
-  source: string
-  place: Place
-  value: unknown
-  /** The value before that. */
-  before?: unknown
-  /** The values that it was made from, or that conditions have asked about. */
-  asked?: readonly Place[]
-  /** It comes from a response, so it may change when something is sent. */
-  isTold?: boolean
-  /** It builds on the value before that, such as a sum. */
-  goesOn?: boolean
-}
-/** The source of values that taps have read. */
-const taps = 'taps'
-/** These events go on from what stands on the page, such as the next ten rows. */
-const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
 
 export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
   answer?: Answer
@@ -61,26 +42,6 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
 }
 type Opening = Omit<Doer, 'own'> & { readonly own: Draft[]; readonly again: Again }
 
-const keyOf = ({ source, place }: Omit<Product, 'value'>) => JSON.stringify([source, ...place])
-export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
-const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
-export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
-
-/** Call this before the write: the previous value is stored, too. */
-export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
-  const { page, doer, answer } = manage
-  const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
-  const known = productOf(page, { source: from, place })
-  const now = valueAt(page, place)
-  const before = known && isSameValue(known.value, now) ? known.before : now
-  putProduct(page, { source: from, place, value, before, ...more })
-}
-/** The platform has this value now. If a later response differs, that is new. */
-export function noteKnown(page: PageInterface, place: Place, value: unknown) {
-  const isKnown = (one: Product) => one.isTold && place[0] !== 'view' && String(one.place) === String(place)
-  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
-}
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
   forgetClaims(page, place)
@@ -112,14 +73,12 @@ const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
-/** The caches as they were when the member left the page. What another page leaves there is their choice for this one. */
-const left = new WeakMap<PageInterface, [Place, unknown][]>()
+const cachesOf = (page: PageInterface): Place[] => page.varMap.cacheList.map(({ id }) => ['cache', id])
+const left = new WeakMap<PageInterface, unknown[]>()
+/** Call this when the member leaves a page. What another page then puts into a cache is their choice for this one. */
 export function noteLeft(page: PageInterface) {
-  const caches = page.varMap.cacheList.map(({ id }): Place => ['cache', id])
-  left.set(
-    page,
-    caches.map(place => [place, valueAt(page, place)]),
-  )
+  const values = cachesOf(page).map(place => valueAt(page, place))
+  left.set(page, values)
   noteSeen(page)
 }
 
@@ -141,9 +100,7 @@ function produce(page: PageInterface, { sources, run }: Step, first?: Doer['agai
   const again = { lists: new Set<string>(), replies: new Map(), first }
   const opening: Opening = { ...pageActs(), own, again, isSilent: true }
   running.set(page, opening)
-  const isDone = Promise.resolve(run(opening))
-    .then(() => answered(page, () => true, opening.again))
-    .then(() => true)
+  const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
 }
 
@@ -249,10 +206,10 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
   return doubtful
 }
 
-async function compare(page: PageInterface, step: Step, chosen: Place[], wantsText: () => Promise<boolean>) {
+async function compare(page: PageInterface, step: Step, chosen: Place[], wantsText: () => Promise<unknown>) {
   const { opening, isDone, isNewest } = produce(page, step)
   // What has come by then is shown, even if a service has not answered.
-  while (!(await within(isDone, 2000)) && isNewest()) merge(page, opening, false, chosen)
+  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false, chosen)
   await isDone
   if (!isNewest()) return false
   let news = merge(page, opening, true, chosen)
@@ -278,16 +235,14 @@ async function compare(page: PageInterface, step: Step, chosen: Place[], wantsTe
  * Returns whether it has ended before the next one began.
  */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
-  const isChosen = ([place, value]: [Place, unknown]) => !isSameValue(valueAt(page, place), value)
-  const chosen = (left.get(page) ?? []).filter(isChosen).map(([place]) => place)
+  const before = left.get(page)
+  const isChosen = (place: Place, index: number) => !isSameValue(valueAt(page, place), before![index])
+  const chosen = before ? cachesOf(page).filter(isChosen) : []
   left.delete(page)
   let answer: Promise<boolean> | undefined
+  const question = t('lkh.client.lowcode.pageChanged')
   /** Asks once for all steps. */
-  async function wantsText() {
-    const isWanted = await (answer ??= wantsToGoOn(t('lkh.client.lowcode.pageChanged')))
-    if (!isWanted) void restart()
-    return isWanted
-  }
+  const wantsText = async () => (await (answer ??= wantsToGoOn(question))) || void restart()
   for (const step of steps) if (!(await compare(page, step, chosen, wantsText))) return false
   noteSeen(page)
   return true

@@ -1,0 +1,48 @@
+import { onePer } from '@/commons/utils/onePer'
+import type { EventManage } from '../actions/EventManage'
+import { isSameValue } from '../values/paths'
+import type { Place } from './claims'
+import type { PageInterface } from './pageInterface'
+import { valueAt } from './places'
+
+/** What a page has written on its own, to compare it with what it writes when it opens again: see `openings`. */
+
+/** What a page event or a list has written last. */
+export interface Product {
+  source: string
+  place: Place
+  value: unknown
+  /** The value before that. */
+  before?: unknown
+  /** The values that it was made from, or that conditions have asked about. */
+  asked?: readonly Place[]
+  /** It comes from a response, so it may change when something is sent. */
+  isTold?: boolean
+  /** It builds on the value before that, such as a sum. */
+  goesOn?: boolean
+}
+/** The source of values that taps have read. */
+export const taps = 'taps'
+/** These events go on from what stands on the page, such as the next ten rows. */
+export const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
+
+export const keyOf = ({ source, place }: Omit<Product, 'value'>) => JSON.stringify([source, ...place])
+export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
+export const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
+export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
+
+/** Call this before the write: the previous value is stored, too. */
+export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
+  const { page, doer, answer } = manage
+  const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
+  if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
+  const known = productOf(page, { source: from, place })
+  const now = valueAt(page, place)
+  const before = known && isSameValue(known.value, now) ? known.before : now
+  putProduct(page, { source: from, place, value, before, ...more })
+}
+/** The platform has this value now. If a later response differs, that is new. */
+export function noteKnown(page: PageInterface, place: Place, value: unknown) {
+  const isKnown = (one: Product) => one.isTold && place[0] !== 'view' && String(one.place) === String(place)
+  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
+}
