@@ -120,3 +120,62 @@ test('a list follows the filter that was chosen, though the page begins without 
   await lookAtHelp(page)
   await expect(page.getByText('行list甲。')).toBeVisible()
 })
+
+test('a code that was scanned on the next page is booked once', async ({ page, open, install }) => {
+  const book = call('post', 'book', {
+    ...sends(from('code', picked)),
+    outputParams: [to([variable, 'result'], ['data', 'result'])],
+  })
+  const service = await install(
+    {
+      nodes: [words('result', `结果${tag('果', variable, 'result')}。`), toChoose],
+      created: [takesOver(book)],
+      variables: ['result'],
+      ...choosing,
+    },
+    () => ({ result: '已入库' }),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('结果已入库。')).toBeVisible()
+  await lookAtHelp(page)
+  expect(service.sent).toEqual(['book {"code":"甲"}'])
+})
+
+test('a customer who could not be read at first comes with the next look', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = call('get', 'phone', {
+    ...asks('get', from('id', picked)),
+    outputParams: [to([variable, 'phone'], ['data', 'phone'])],
+  })
+  const visit = sends(from('phone', [variable, 'phone']), from('note', [component, '备注']))
+  let isLost = false
+  const service = await install(
+    {
+      nodes: [
+        words('phone', `电话${tag('号', variable, 'phone')}。`),
+        input('备注'),
+        toChoose,
+        button('提交', call('post', 'visit', visit)),
+      ],
+      created: [read],
+      variables: ['phone'],
+      ...choosing,
+    },
+    name => (isLost ? 500 : { phone: name }),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('电话phone甲。')).toBeVisible()
+  await field(page, '备注').fill('要发票')
+  isLost = true
+  await choose(page, '乙')
+  isLost = false
+  await lookAtHelp(page)
+  await expect(page.getByText('电话phone乙。')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => service.sent.at(-1)).toBe('visit {"phone":"phone乙","note":"要发票"}')
+})

@@ -20,7 +20,7 @@ import {
   type Place,
 } from '../page/claims'
 import { draft } from '../page/openings'
-import { noteProduct } from '../page/products'
+import { noteProduct, productOf } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -40,7 +40,7 @@ import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow } from '../values/paths'
+import { follow, isSameValue } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
@@ -66,6 +66,8 @@ export interface ExtraData {
 export interface Callbacks {
   /** The member waits for this run, such as after a pull: failed requests are shown even if it is silent. */
   isWaitedFor?: boolean
+  /** Leaves a cache as it is, unless this run writes something else there than the last one. */
+  keepsCaches?: boolean
   /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void
@@ -294,9 +296,8 @@ export class EventManage {
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) {
       draft(this, place, value)
-      // If a page has an event for each time that it is seen, its caches are up to that event.
-      const isVisible = ({ eventType }: ActionEvent) => eventType === 'pageVisible'
-      if (doer.source === 'created' && page.pageEvents.some(isVisible)) return
+      const isKnown = isSameValue(productOf(page, { source: doer.source!, place })?.value, value)
+      if (this.callbacks.keepsCaches && isKnown) return
     }
     noteProduct(this, place, value)
     forgetClaims(page, place, true)

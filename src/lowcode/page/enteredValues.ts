@@ -10,6 +10,7 @@ import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
+import { leftCaches } from './openings'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
@@ -30,6 +31,7 @@ export interface Kept {
   entries: Entry[]
   products?: Product[]
   lists?: ReturnType<typeof leftLists>
+  caches?: unknown[]
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -96,7 +98,8 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now && !inCards.length) return forget()
     const entries = [...(now?.entries ?? []), ...inCards]
-    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), opening: here }
+    const caches = leftCaches.get(page)
+    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), caches, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -116,7 +119,8 @@ export function useEnteredValues(page: PageInterface): boolean {
   const isOld = kept && Date.now() - kept.at > 24 * 3600_000
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers = [], products = [], lists = {} } = kept
+  const { entries, answers = [], products = [], lists = {}, caches } = kept
+  if (caches) leftCaches.set(page, caches)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
   noteSeen(page, kept.at)

@@ -9,6 +9,7 @@ import {
   forgetClaims,
   forgetOwn,
   isTyped,
+  nextAct,
   noteOwn,
   openQuestions,
   pageActs,
@@ -74,12 +75,19 @@ const running = new WeakMap<PageInterface, Opening>()
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
 const cachesOf = (page: PageInterface): Place[] => page.varMap.cacheList.map(({ id }) => ['cache', id])
-const left = new WeakMap<PageInterface, unknown[]>()
-/** Call this when the member leaves a page. What another page then puts into a cache is their choice for this one. */
+/** The caches as they were when the member left the page. */
+export const leftCaches = new WeakMap<PageInterface, unknown[]>()
 export function noteLeft(page: PageInterface) {
   const values = cachesOf(page).map(place => valueAt(page, place))
-  left.set(page, values)
+  // A choice counts until all that follows from it has come.
+  if (!leftCaches.has(page)) leftCaches.set(page, values)
   noteSeen(page)
+}
+/** The caches that another page has changed since: what it leaves there is the member's choice for this one. */
+export function choicesFor(page: PageInterface): Place[] {
+  const before = leftCaches.get(page)
+  const isChosen = (place: Place, index: number) => !isSameValue(valueAt(page, place), before![index])
+  return before ? cachesOf(page).filter(isChosen) : []
 }
 
 interface Step {
@@ -137,13 +145,27 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
 
-const askedFor = (unit: readonly Draft[]) => unit.flatMap(one => [...one.asked, ...(one.answer?.asked ?? [])])
+/** Whether a response or a value was made from one of these. */
+const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
+  unit.some(one =>
+    [...one.asked, ...(one.answer?.asked ?? [])].some(place => places.some(other => meets(place, other))),
+  )
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
-function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[], kept: readonly Place[]) {
+function judge(
+  page: PageInterface,
+  { number }: Opening,
+  unit: readonly Draft[],
+  kept: readonly Place[],
+  chosen: readonly Place[],
+) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
-  if (askedFor(unit).some(place => kept.some(other => meets(place, other)))) return 'kept'
-  if (news.some(one => isHeld(page, number, one))) return 'kept'
+  const isLater = ({ doer }: Claim) => doer.by === 'member' && doer.number > number
+  if (isMadeFrom(unit, chosen))
+    return news.some(({ place }) => claimsAt(page, place).some(isLater)) ? 'kept' : 'taken'
+  if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
+  // The text is now about what was chosen.
+  if (chosen.length) return 'taken'
   // Filling an empty value is no change, nor is what an event takes over from another page.
   const changes = news
     .filter(({ source, isTold }) => isTold || !isEvent(source))
@@ -157,7 +179,8 @@ function judge(page: PageInterface, { number }: Opening, unit: readonly Draft[],
   return (isDone || hasSentSince(page)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
 }
 
-function takeOver(page: PageInterface, unit: readonly Draft[]) {
+/** `isChosen`: the values count as the member's. */
+function takeOver(page: PageInterface, unit: readonly Draft[], isChosen = false) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
     const { source, place, value, asked, isTold, goesOn, lacks } = one
@@ -166,10 +189,10 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
     else putProduct(page, { source, place, value, before, asked, isTold, goesOn })
   }
   putTogether(page, () => {
-    for (const { source, place, value, makesWay } of news) {
+    for (const { source, place, value, answer, makesWay } of news) {
       if (source !== taps) {
         forgetClaims(page, place, true)
-        putClaim(page, { place, doer: pageActs() })
+        putClaim(page, { place, doer: isChosen && !answer ? nextAct() : pageActs() })
       }
       put(page, place, value, makesWay)
     }
@@ -193,11 +216,11 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
   const kept: Place[] = []
   const doubtful: Draft[][] = []
   for (const unit of units.values()) {
-    const isChosen = askedFor(unit).some(place => chosen.some(other => meets(place, other)))
+    const verdict = judge(page, opening, unit, kept, chosen)
+    const isChosen = isMadeFrom(unit, chosen)
     if (isChosen) chosen.push(...unit.map(({ place }) => place))
-    const verdict = isChosen ? 'taken' : judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'taken') takeOver(page, unit)
+    if (verdict === 'taken') takeOver(page, unit, isChosen)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
@@ -223,27 +246,38 @@ async function compare(page: PageInterface, step: Step, chosen: Place[], wantsTe
     const others = next.opening.own.filter(({ lacks }) => !lacks)
     const isSteady = (one: Draft) =>
       !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
-    news = news.filter(unit => judge(page, opening, unit.filter(isSteady), []) === 'asked')
+    news = news.filter(unit => judge(page, opening, unit.filter(isSteady), [], chosen) === 'asked')
     for (const unit of news) takeOver(page, unit)
   }
   running.delete(page)
+  if (opening.again.isIncomplete) failed.add(page)
   return !news.length || wantsText()
 }
+
+/** Pages whose last opening has missed something. */
+const failed = new WeakSet<PageInterface>()
+/** Call this once all that follows from a choice has been asked for. If something has failed, it still counts next time. */
+export const noteTaken = (page: PageInterface) => failed.delete(page) || leftCaches.delete(page)
+const taking = new WeakMap<PageInterface, Promise<unknown>>()
+/** Resolves once the page has taken over what the member has chosen elsewhere. */
+export const choiceTaken = (page: PageInterface) => taking.get(page)
 
 /**
  * Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text.
  * Returns whether it has ended before the next one began.
  */
-export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
-  const before = left.get(page)
-  const isChosen = (place: Place, index: number) => !isSameValue(valueAt(page, place), before![index])
-  const chosen = before ? cachesOf(page).filter(isChosen) : []
-  left.delete(page)
+export function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
+  const chosen = choicesFor(page)
   let answer: Promise<boolean> | undefined
   const question = t('lkh.client.lowcode.pageChanged')
   /** Asks once for all steps. */
   const wantsText = async () => (await (answer ??= wantsToGoOn(question))) || void restart()
-  for (const step of steps) if (!(await compare(page, step, chosen, wantsText))) return false
-  noteSeen(page)
-  return true
+  async function runAll() {
+    for (const step of steps) if (!(await compare(page, step, chosen, wantsText))) return false
+    noteSeen(page)
+    return true
+  }
+  const isDone = runAll()
+  if (chosen.length) taking.set(page, isDone)
+  return isDone
 }

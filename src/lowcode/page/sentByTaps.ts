@@ -10,6 +10,7 @@ import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/writte
 import { modelOf } from './actionModel'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
+import { isEvent } from './products'
 import { hasUnsent } from './unsent'
 import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
 
@@ -95,14 +96,17 @@ export const isSavedHere = (page: PageInterface, place: Place) =>
 export function mayRepeat({ page, doer, guarded }: EventManage, action: ActionOf<'setInterface'>): boolean {
   const places = writtenPlaces(page, targetsOf([action]))
   const isDone = (place: Place) => guarded.some(one => meets(place, one))
-  // Such as a draft that is begun if there is none.
-  if (guarded.length && (!places.length || places.some(isDone))) return false
+  // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
+  const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
+  if (guarded.length && isOnce) return false
   // The second run repeats what the first one has.
   if (doer.again?.first) return doer.again.first.replies.has(action.interfaceInfo!)
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
-  return !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
+  return (
+    isEvent(doer.source) || !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
+  )
 }
 
 /**
