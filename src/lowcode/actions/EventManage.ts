@@ -8,6 +8,7 @@ import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/referen
 import {
   claim,
   forgetClaims,
+  forgetOwn,
   isNewestRun,
   isOutdated,
   nextAct,
@@ -19,8 +20,9 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
+import { forChoice, isOfTap, noteCache } from '../page/choices'
 import { draft } from '../page/openings'
-import { noteProduct, productOf } from '../page/products'
+import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -40,7 +42,7 @@ import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow, isSameValue } from '../values/paths'
+import { follow } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
@@ -66,7 +68,7 @@ export interface ExtraData {
 export interface Callbacks {
   /** The member waits for this run, such as after a pull: failed requests are shown even if it is silent. */
   isWaitedFor?: boolean
-  /** Leaves a cache as it is, unless this run writes something else there than the last one. */
+  /** The page has an event for what other pages leave in its caches. */
   keepsCaches?: boolean
   /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void
@@ -222,14 +224,15 @@ export class EventManage {
 
   /** Whether a condition holds for what the page shows, and for what this run has found out. */
   private holdsNow(rules: ConditionRules) {
-    const own = this.doer.own.filter(one => !('lacks' in one))
-    return evaluateConditionRules({ ...this.with({ doer: { ...this.doer, own } }).context(), rules })
+    const shown = this.with({ doer: { ...this.doer, again: undefined } })
+    return evaluateConditionRules({ ...shown.context(), rules })
   }
 
   /** For actions and assignments with a condition. */
   private under(rules: ConditionRules) {
     const asked = conditionsIn(rules).map(({ leftField }) => leftField ?? [])
-    return this.with({ conditions: [...this.conditions, ...placesOfReferences(this.page, asked)] })
+    const conditions = [...this.conditions, ...placesOfReferences(this.page, asked)]
+    return forChoice(this.with({ conditions }), conditions)
   }
 
   private perform(action: ActionConfig, run: Run, behind: readonly ActionEntry[]) {
@@ -275,7 +278,11 @@ export class EventManage {
     if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
     const isTold = Boolean(this.answer && !fixed && !goesOn)
-    const asked = [...placesOfReferences(page, sourcesOf(row && [row])), ...this.conditions]
+    const asked = [
+      ...placesOfReferences(page, sourcesOf(row && [row])),
+      ...this.conditions,
+      ...(this.answer?.asked ?? []),
+    ]
     if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
@@ -284,6 +291,7 @@ export class EventManage {
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
+    doer.choice?.places.push(place)
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
     if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })
@@ -294,11 +302,9 @@ export class EventManage {
     const { page, doer } = this
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
-    if (doer.again) {
-      draft(this, place, value)
-      const isKnown = isSameValue(productOf(page, { source: doer.source!, place })?.value, value)
-      if (this.callbacks.keepsCaches && isKnown) return
-    }
+    if (doer.again) forgetOwn(doer, place)
+    if (this.callbacks.keepsCaches && isOfTap(page, place)) return
+    noteCache(page, place, doer)
     noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })
@@ -342,17 +348,19 @@ export class EventManage {
     layoutInfo: ExtraData['layoutInfo'],
   ) {
     for (const entry of assignConfig) {
-      const context = { ...this.context(), data: data ?? {} }
       if ('paramMaps' in entry) {
+        const context = { ...this.context(), data: data ?? {} }
         const isMade = evaluateConditionRules({ ...context, rules: entry.conditionGroup })
         if (isMade) this.under(entry.conditionGroup).assign(entry.paramMaps, data, mode, layoutInfo)
       } else if (entry.code) {
+        const manage = forChoice(this, placesOfReferences(this.page, sourcesOf([entry])))
+        const context = { ...manage.context(), data: data ?? {} }
         const place = this.placeOf(entry, layoutInfo)
         if (!place) continue
         const value = isStageItem(entry)
           ? this.stageValue(place, entry, context, mode)
           : assignmentValue(context, entry, mode)
-        if (value !== undefined || !isOfComponent(place)) this.write(place, value, entry)
+        if (value !== undefined || !isOfComponent(place)) manage.write(place, value, entry)
       }
     }
   }

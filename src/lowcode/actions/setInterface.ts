@@ -1,4 +1,5 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
+import { forChoice, noteFailed } from '../page/choices'
 import { follow, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/openings'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
@@ -75,24 +76,26 @@ function keepResults({ page, doer }: EventManage, actions: readonly ActionEntry[
 }
 
 /** Sends a request. The run continues even if it fails, unless an action after the response stops it. */
-export default (async (asking, action, run, behind) => {
+export default (async (around, action, run, behind) => {
   const { interfaceInfo, returnActions = {}, isShowLoading } = action
   if (isInConsole()) return
-  if (!interfaceInfo) return asking.callbacks.buttonLoading?.()
+  if (!interfaceInfo) return around.callbacks.buttonLoading?.()
 
+  const sent = inputsOf(action)
+  const asked = sentPlaces(around, sent)
+  const asking = forChoice(around, asked)
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
   if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
-  const sent = inputsOf(action)
-  const manage = asking.with({ answer: answerFor(asking, action, sentPlaces(asking, sent)) })
+  const manage = asking.with({ answer: answerFor(asking, action, asked) })
 
   let failActions = returnActions.fail
   /** Only once: one of these actions may be what threw. */
   const runFailActions = async (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    if (again) again.isIncomplete = true
+    noteFailed(doer)
     keepResults(manage, [action], Boolean(answer))
     await manage.after(answer)._executeActions(actions, run, behind)
     if (run.isStopped) keepResults(manage, behind)

@@ -4,7 +4,6 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
-import { choiceTaken } from './openings'
 import { cardPlace, isField, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
@@ -34,7 +33,6 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
 /** Waits for responses that will still change what a mapping sends. Returns false if one fails. */
 export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
-  await choiceTaken(page)
   const places = sentPlaces(manage, rows)
   // One field can fill the next one.
   const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))

@@ -3,6 +3,7 @@ import { onePer } from '@/commons/utils/onePer'
 import type { ActionEntry } from '../records/actions'
 import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
+import type { Choice } from './choices'
 import type { PageInterface } from './pageInterface'
 import { isPart, isWithin, meets, wholeOf } from './places'
 
@@ -28,6 +29,8 @@ export interface Doer {
   readonly isFollowing?: boolean
   /** Set while the page runs its opening again in the background: see `openings`. */
   readonly again?: Again
+  /** What this run takes over from another page. */
+  readonly choice?: Choice
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
@@ -171,9 +174,11 @@ export function noteOwn<T extends OwnValue>(doer: { own: T[] }, value: T) {
   forgetOwn(doer, value.place)
   doer.own.push(value)
 }
-/** The values that a run reads instead of those on the page. */
+/** The values that a run reads instead of those on the page. What the last opening wrote counts for a choice. */
 export const ownValues = (page: PageInterface, doer: Doer) =>
-  doer.own.filter(({ place, isKept }) => isKept || !mayWrite(page, doer, place))
+  doer.own.filter(one =>
+    'lacks' in one && !doer.again ? false : one.isKept || !mayWrite(page, doer, one.place),
+  )
 
 /** Who has caused a value, or what appears on the page: the latest action of the member there, or else the page itself. */
 export function claimantOf(page: PageInterface, place: Place = []): Doer {

@@ -8,9 +8,9 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
+import { choiceFor, noteTaken, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
-import { leftCaches } from './openings'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
@@ -31,7 +31,7 @@ export interface Kept {
   entries: Entry[]
   products?: Product[]
   lists?: ReturnType<typeof leftLists>
-  caches?: unknown[]
+  choice?: Choice
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -98,8 +98,8 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now && !inCards.length) return forget()
     const entries = [...(now?.entries ?? []), ...inCards]
-    const caches = leftCaches.get(page)
-    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), caches, opening: here }
+    const choice = choiceFor(page)
+    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), choice, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -119,8 +119,9 @@ export function useEnteredValues(page: PageInterface): boolean {
   const isOld = kept && Date.now() - kept.at > 24 * 3600_000
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers = [], products = [], lists = {}, caches } = kept
-  if (caches) leftCaches.set(page, caches)
+  const { entries, answers = [], products = [], lists = {}, choice } = kept
+  noteTaken(page, kept.at)
+  if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
   noteSeen(page, kept.at)

@@ -25,7 +25,7 @@ function newPage() {
     profile: pageProfile,
     here: { isOpen: () => true },
     pageInfor: [{ compAttr: { uid: 'send', bindingEvents: [{ eventType: 'click', actions: [send] }] } }],
-    varMap: { variableConfig: [{ id: 'id', value: '' }] as { id: string; value: unknown }[] },
+    varMap: { variableConfig: [{ id: 'id', value: '' }] as { id: string; value: unknown }[], cacheList: [] },
     saasData: {} as Record<string, unknown>,
     setVarMap: ({ value }: { value: unknown }) => void (page.varMap.variableConfig[0]!.value = value),
     updateSaasData: ({ uid, value }: { uid: string; value: unknown }) => void (page.saasData[uid] = value),

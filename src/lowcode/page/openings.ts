@@ -9,7 +9,6 @@ import {
   forgetClaims,
   forgetOwn,
   isTyped,
-  nextAct,
   noteOwn,
   openQuestions,
   pageActs,
@@ -23,6 +22,7 @@ import {
   type OwnValue,
   type Place,
 } from './claims'
+import { choiceFor, noteTaken, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
@@ -74,28 +74,12 @@ const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
 
-const cachesOf = (page: PageInterface): Place[] => page.varMap.cacheList.map(({ id }) => ['cache', id])
-/** The caches as they were when the member left the page. */
-export const leftCaches = new WeakMap<PageInterface, unknown[]>()
-export function noteLeft(page: PageInterface) {
-  const values = cachesOf(page).map(place => valueAt(page, place))
-  // A choice counts until all that follows from it has come.
-  if (!leftCaches.has(page)) leftCaches.set(page, values)
-  noteSeen(page)
-}
-/** The caches that another page has changed since: what it leaves there is the member's choice for this one. */
-export function choicesFor(page: PageInterface): Place[] {
-  const before = leftCaches.get(page)
-  const isChosen = (place: Place, index: number) => !isSameValue(valueAt(page, place), before![index])
-  return before ? cachesOf(page).filter(isChosen) : []
-}
-
 interface Step {
   /** They read the page without what they wrote last time. */
   sources: readonly string[]
   run: (doer: Doer) => unknown
 }
-function produce(page: PageInterface, { sources, run }: Step, first?: Doer['again']) {
+function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, first?: Again) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -106,7 +90,7 @@ function produce(page: PageInterface, { sources, run }: Step, first?: Doer['agai
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
   const again = { lists: new Set<string>(), replies: new Map(), first }
-  const opening: Opening = { ...pageActs(), own, again, isSilent: true }
+  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
@@ -142,30 +126,27 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
+  return unsentOn(page).filter(
+    one => one.isFixed !== false && !acts.includes(one.doer.number) && isSentByTap(page, place, one.place),
+  )
 }
 
 /** Whether a response or a value was made from one of these. */
-const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
-  unit.some(one =>
-    [...one.asked, ...(one.answer?.asked ?? [])].some(place => places.some(other => meets(place, other))),
-  )
+const isMadeFrom = (unit: readonly Product[], places: readonly Place[]) =>
+  unit.some(one => one.asked?.some(place => places.some(other => meets(place, other))))
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(
   page: PageInterface,
-  { number }: Opening,
+  { number, choice }: Opening,
   unit: readonly Draft[],
-  kept: readonly Place[],
-  chosen: readonly Place[],
+  kept: readonly Place[] = [],
 ) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
-  const isLater = ({ doer }: Claim) => doer.by === 'member' && doer.number > number
-  if (isMadeFrom(unit, chosen))
-    return news.some(({ place }) => claimsAt(page, place).some(isLater)) ? 'kept' : 'taken'
+  // What followed from an earlier choice goes with it.
+  const known = unit.flatMap(one => productOf(page, one) ?? [])
+  if (choice && isMadeFrom(known, choice.places)) return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
-  // The text is now about what was chosen.
-  if (chosen.length) return 'taken'
   // Filling an empty value is no change, nor is what an event takes over from another page.
   const changes = news
     .filter(({ source, isTold }) => isTold || !isEvent(source))
@@ -179,8 +160,7 @@ function judge(
   return (isDone || hasSentSince(page)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
 }
 
-/** `isChosen`: the values count as the member's. */
-function takeOver(page: PageInterface, unit: readonly Draft[], isChosen = false) {
+function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = unit.filter(one => isNews(page, one))
   for (const one of unit) {
     const { source, place, value, asked, isTold, goesOn, lacks } = one
@@ -189,10 +169,10 @@ function takeOver(page: PageInterface, unit: readonly Draft[], isChosen = false)
     else putProduct(page, { source, place, value, before, asked, isTold, goesOn })
   }
   putTogether(page, () => {
-    for (const { source, place, value, answer, makesWay } of news) {
+    for (const { source, place, value, makesWay } of news) {
       if (source !== taps) {
         forgetClaims(page, place, true)
-        putClaim(page, { place, doer: isChosen && !answer ? nextAct() : pageActs() })
+        putClaim(page, { place, doer: pageActs() })
       }
       put(page, place, value, makesWay)
     }
@@ -200,9 +180,11 @@ function takeOver(page: PageInterface, unit: readonly Draft[], isChosen = false)
 }
 
 /** Shows what is new. Returns the changes that the member has to be asked about. */
-function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: Place[]): Draft[][] {
+function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
+    // What was chosen, and caches, are written at once.
+    if (!one.source || one.place[0] === 'cache') continue
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
@@ -210,17 +192,14 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
     // A list in a closed tab doesn't load.
     const isOut = one.source !== 'created' && !isDrawn(page, one.source)
     const isUnknown = isBefore && (!isWhole || (one.lacks && (opening.again.isOther || isOut)))
-    // Caches are written at once.
-    if (!isUnknown && !isOpen && one.place[0] !== 'cache') units.set(key, [...(units.get(key) ?? []), one])
+    if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
   const doubtful: Draft[][] = []
   for (const unit of units.values()) {
-    const verdict = judge(page, opening, unit, kept, chosen)
-    const isChosen = isMadeFrom(unit, chosen)
-    if (isChosen) chosen.push(...unit.map(({ place }) => place))
+    const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'taken') takeOver(page, unit, isChosen)
+    if (verdict === 'taken') takeOver(page, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
@@ -229,55 +208,47 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean, chosen: 
   return doubtful
 }
 
-async function compare(page: PageInterface, step: Step, chosen: Place[], wantsText: () => Promise<unknown>) {
-  const { opening, isDone, isNewest } = produce(page, step)
+async function compare(
+  page: PageInterface,
+  step: Step,
+  choice: Choice | undefined,
+  wantsText: () => Promise<unknown>,
+) {
+  const { opening, isDone, isNewest } = produce(page, step, choice)
   // What has come by then is shown, even if a service has not answered.
-  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false, chosen)
+  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
   await isDone
   if (!isNewest()) return false
-  let news = merge(page, opening, true, chosen)
+  let news = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   if (news.length) {
     // A value that differs each time, such as the number of a new form, is not new.
-    const next = produce(page, step, opening.again)
+    const next = produce(page, step, undefined, opening.again)
     await next.isDone
     if (!next.isNewest()) return false
     const others = next.opening.own.filter(({ lacks }) => !lacks)
     const isSteady = (one: Draft) =>
       !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
-    news = news.filter(unit => judge(page, opening, unit.filter(isSteady), [], chosen) === 'asked')
+    news = news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
     for (const unit of news) takeOver(page, unit)
   }
   running.delete(page)
-  if (opening.again.isIncomplete) failed.add(page)
   return !news.length || wantsText()
 }
-
-/** Pages whose last opening has missed something. */
-const failed = new WeakSet<PageInterface>()
-/** Call this once all that follows from a choice has been asked for. If something has failed, it still counts next time. */
-export const noteTaken = (page: PageInterface) => failed.delete(page) || leftCaches.delete(page)
-const taking = new WeakMap<PageInterface, Promise<unknown>>()
-/** Resolves once the page has taken over what the member has chosen elsewhere. */
-export const choiceTaken = (page: PageInterface) => taking.get(page)
 
 /**
  * Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text.
  * Returns whether it has ended before the next one began.
  */
-export function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
-  const chosen = choicesFor(page)
+export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
+  const choice = choiceFor(page)
   let answer: Promise<boolean> | undefined
   const question = t('lkh.client.lowcode.pageChanged')
   /** Asks once for all steps. */
   const wantsText = async () => (await (answer ??= wantsToGoOn(question))) || void restart()
-  async function runAll() {
-    for (const step of steps) if (!(await compare(page, step, chosen, wantsText))) return false
-    noteSeen(page)
-    return true
-  }
-  const isDone = runAll()
-  if (chosen.length) taking.set(page, isDone)
-  return isDone
+  for (const step of steps) if (!(await compare(page, step, choice, wantsText))) return false
+  noteSeen(page)
+  if (choice && !choice.isOpen) noteTaken(page, choice.number)
+  return true
 }

@@ -9,9 +9,12 @@ import {
 import { whileShown } from '../../service/loader'
 import type { ExtraData } from '../../actions/EventManage'
 import { claimantOf, type Answer, type Doer } from '../../page/claims'
+import { noteFailed, readerOf } from '../../page/choices'
 import { keepLast, openingOf } from '../../page/openings'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
+import { placesOfReferences } from '../../page/places'
+import { inputsOf, sourcesOf } from '../../values/written'
 import { placeOf, type NodeProps } from '../nodeProps'
 
 export type BoundInterface = Pick<
@@ -52,8 +55,10 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     /** Who a load belongs to. Further pages belong to whoever caused the first one. */
     askerOf(by?: Doer): Doer {
       if (by) asker = by
-      const doer = asker.by === 'member' ? { ...asker, own: [], run: {} } : openingOf(page)
-      return { ...doer, source: props.compData.compAttr.uid }
+      const { uid, paramsConfig } = props.compData.compAttr as InterfaceBinding & { uid: string }
+      const asked = placesOfReferences(page, sourcesOf(inputsOf({ inputParams: paramsConfig })))
+      const doer = asker.by === 'member' ? { ...asker, own: [], run: {} } : readerOf(openingOf(page), asked)
+      return { ...doer, source: uid }
     },
     /**
      * Returns the response in the form that references use, and throws if it has failed. `pagination` fills parameters
@@ -83,7 +88,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       await following.runLater(returnActions?.success)
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
-      if (doer.again) doer.again.isIncomplete = true
+      noteFailed(doer)
       keep(doer)
       await manageFor(doer, { asked: [] }, placeOf(props)).runLater(returnActions?.fail)
     },
