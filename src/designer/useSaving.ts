@@ -38,7 +38,7 @@ export function useSaving(
   let marks: string[] = []
 
   const draft = ref<Draft>()
-  useKeptText<Draft | undefined>(place, draft)
+  const { save: store } = useKeptText<Draft | undefined>(place, draft)
   if (draft.value) {
     const kept = draft.value
     marks = kept.marks
@@ -112,6 +112,8 @@ export function useSaving(
       marks = []
       saved(text)
       keep()
+      // Before another tab that shares the draft stores its own.
+      store()
       tellDesigner('保存成功')
       for (const run of done) await run()
     } catch (failure) {

@@ -32,6 +32,9 @@ const choosing = {
   ],
 }
 const toChoose = words('去选择', '去选择', openPage('choose'))
+const takes = (code: string) => to([variable, code], ['data', code])
+const lastOf = (service: { sent: string[] }, name: string) =>
+  service.sent.filter(one => one.startsWith(`${name} {`)).at(-1) ?? ''
 async function choose(page: Page, name: string) {
   await page.getByText('去选择').click()
   await page.getByText(`选${name}`).click()
@@ -179,3 +182,213 @@ test('a customer who could not be read at first comes with the next look', async
   await page.getByRole('button', { name: '提交' }).click()
   await expect.poll(() => service.sent.at(-1)).toBe('visit {"phone":"phone乙","note":"要发票"}')
 })
+
+test('a begun remark stays with its task though an inspector was chosen', async ({ page, open, install }) => {
+  let task = { id: 't1', name: '电梯' }
+  const save = sends(
+    from('id', [variable, 'id']),
+    from('note', [component, '备注']),
+    from('who', [variable, 'who']),
+  )
+  const service = await install(
+    {
+      nodes: [
+        words('name', `设备${tag('名', variable, 'name')}。`),
+        words('who', `陪同${tag('人', variable, 'who')}。`),
+        input('备注'),
+        toChoose,
+        button('提交', call('post', 'save', save)),
+      ],
+      created: [
+        call('get', 'task', { outputParams: [takes('id'), takes('name')] }),
+        set(to([variable, 'who'], picked)),
+      ],
+      variables: ['id', 'name', 'who'],
+      ...choosing,
+    },
+    name => (name === 'task' ? task : {}),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('设备电梯。')).toBeVisible()
+  await field(page, '备注').fill('电梯门异响')
+  // A colleague has done this one meanwhile, and the next one is due.
+  task = { id: 't2', name: '水泵' }
+  await choose(page, '甲')
+  await expect(page.getByText('陪同甲。')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"t1","note":"电梯门异响","who":"甲"}')
+})
+
+for (const [title, clears, later] of [
+  ['a page that empties its cache and reads the nearest store keeps the chosen one', true, '总店'],
+  ['the chosen store stays though another one is the nearest by now', false, '东店'],
+] as const)
+  test(title, async ({ page, open, install }) => {
+    let nearest = '总店'
+    const service = await install(
+      {
+        nodes: [
+          words('notice', `公告${tag('告', variable, 'notice')}。`),
+          toChoose,
+          input('备注'),
+          button('下单', call('post', 'order', sends(from('store', picked)))),
+        ],
+        created: [
+          ...(clears ? [set(fixed(picked, ''))] : []),
+          call('get', 'nearest', { outputParams: [to(picked, ['data', 'name'])] }),
+        ],
+        pageVisible: [call('get', 'notice', { outputParams: [takes('notice')] })],
+        variables: ['notice'],
+        ...choosing,
+      },
+      name => (name === 'nearest' ? { name: nearest } : { notice: '无' }),
+    )
+    await open('/paasrend/app')
+    await expect.poll(() => service.sent).toContain('nearest')
+    await calm(page)
+    await choose(page, '乙')
+    nearest = later
+    await lookAtHelp(page)
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect.poll(() => lastOf(service, 'order')).toBe('order {"store":"乙"}')
+  })
+
+test('the price is that of the customer who was chosen last', async ({ page, open, install }) => {
+  const order = sends(from('customer', [variable, 'customer']), from('price', [variable, 'price']))
+  const service = await install(
+    {
+      nodes: [
+        words('price', `客户${tag('名', variable, 'customer')}，价格${tag('价', variable, 'price')}。`),
+        toChoose,
+        button('下单', call('post', 'order', order)),
+      ],
+      created: [
+        set(to([variable, 'customer'], picked)),
+        call('post', 'price', { ...asks('post', from('customer', picked)), outputParams: [takes('price')] }),
+      ],
+      variables: ['customer', 'price'],
+      ...choosing,
+    },
+    name => (name === 'price' ? { price: lastOf(service, 'price').includes('乙') ? '20元' : '10元' } : {}),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('客户甲，价格10元。')).toBeVisible()
+  await choose(page, '乙')
+  await expect(page.getByText('客户乙')).toBeVisible()
+  await calm(page)
+  await page.getByRole('button', { name: '下单' }).click()
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"customer":"乙","price":"20元"}')
+})
+
+test('an order goes out though a statistic of the page hangs', async ({ page, open, install }) => {
+  const service = await install(
+    {
+      nodes: [
+        words('stats', `本月${tag('数', variable, 'stats')}单。`),
+        input('地址'),
+        toChoose,
+        button('下单', call('post', 'order', sends(from('address', [component, '地址'])))),
+      ],
+      created: [
+        set(to([component, '地址'], picked)),
+        call('get', 'stats', { outputParams: [takes('stats')] }),
+      ],
+      variables: ['stats'],
+      ...choosing,
+    },
+    () => ({ stats: '3' }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('本月3单。')).toBeVisible()
+  const release = service.hold('stats')
+  try {
+    await choose(page, '甲')
+    await expect(field(page, '地址')).toHaveValue('甲')
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect.poll(() => lastOf(service, 'order')).toBe('order {"address":"甲"}')
+  } finally {
+    release()
+  }
+})
+
+test('a corrected phone stays though there is no notice today', async ({ page, open, install }) => {
+  const service = await install(
+    {
+      nodes: [
+        words('notice', `公告${tag('告', variable, 'notice')}。`),
+        input('电话'),
+        toChoose,
+        button('提交', call('post', 'visit', sends(from('phone', [component, '电话'])))),
+      ],
+      pageVisible: [
+        call('get', 'notice', { outputParams: [takes('notice')] }),
+        {
+          conditionGroup: when([picked, 'notNull']),
+          actions: [
+            call('get', 'phone', {
+              ...asks('get', from('id', picked)),
+              outputParams: [to([component, '电话'], ['data', 'phone'])],
+            }),
+          ],
+        },
+      ],
+      variables: ['notice'],
+      ...choosing,
+    },
+    name => (name === 'notice' ? { code: 404, message: '暂无公告' } : { phone: `1380${name}` }),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(field(page, '电话')).toHaveValue('1380phone甲')
+  await field(page, '电话').fill('13912345678')
+  await lookAtHelp(page)
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => lastOf(service, 'visit')).toBe('visit {"phone":"13912345678"}')
+})
+
+for (const way of ['is raised', 'rises with a part that is added elsewhere'])
+  test(`the total beside a chosen address: ${way}`, async ({ page, open, install }) => {
+    let total = '10'
+    const order = sends(from('address', [variable, 'address']), from('total', [variable, 'total']))
+    const add = words('加一件', '加一件', call('post', 'add'), system('closePage'))
+    const service = await install(
+      {
+        nodes: [
+          words('total', `送到${tag('址', variable, 'address')}，共${tag('计', variable, 'total')}元。`),
+          toChoose,
+          words('去加购', '去加购', openPage('goods')),
+          button('下单', call('post', 'order', order)),
+        ],
+        created: [
+          set(to([variable, 'address'], picked)),
+          call('get', 'total', { outputParams: [takes('total')] }),
+        ],
+        variables: ['address', 'total'],
+        caches: choosing.caches,
+        more: [...choosing.more, pageOf('goods', '商品', [add])],
+      },
+      name => {
+        if (name === 'add') total = '20'
+        return { total }
+      },
+    )
+    await open('/paasrend/app')
+    await choose(page, '甲')
+    await expect(page.getByText('送到甲，共10元。')).toBeVisible()
+    if (way === 'is raised') {
+      total = '20'
+      await lookAtHelp(page)
+    } else {
+      await page.getByText('去加购').click()
+      await page.getByText('加一件').click()
+      await expect(page.getByText('去加购')).toBeVisible()
+      await calm(page)
+    }
+    await expect(page.getByText('送到甲，共20元。')).toBeVisible()
+    await calm(page)
+    // The member has typed nothing that could be kept.
+    await expect(page.getByText('页面内容已更新')).toHaveCount(0)
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect.poll(() => lastOf(service, 'order')).toBe('order {"address":"甲","total":"20"}')
+  })

@@ -27,7 +27,7 @@ import { isDrawn } from './commands'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, isWithin, meets, put, putTogether, valueAt } from './places'
+import { isField, isWithin, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps, type Product } from './products'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasUnsent, noteSeen, unsentOn } from './unsent'
@@ -144,12 +144,16 @@ function judge(
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
   // What followed from an earlier choice goes with it.
-  const known = unit.flatMap(one => productOf(page, one) ?? [])
-  if (choice && isMadeFrom(known, choice.places)) return 'taken'
+  const isOld = (one: Draft) => isMadeFrom([productOf(page, one) ?? one], choice!.places)
+  const isCorrected = ({ doer }: Claim) => doer.by === 'member' && doer.number > choice!.number
+  if (choice && unit.some(isOld) && !news.some(({ place }) => claimsAt(page, place).some(isCorrected)))
+    return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
   // Filling an empty value is no change, nor is what an event takes over from another page.
+  // The rows of a list are new already, and so is a sum that goes out with them.
+  const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(({ source, isTold }) => isTold || !isEvent(source))
+    .filter(one => (one.isTold || !isEvent(one.source)) && !isOfRows(one))
     .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
     .filter(place => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
@@ -186,7 +190,9 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     const key = one.answer ?? one
-    const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
+    // The id of the next task waits for its version.
+    const isWith = (place: Place) => meets(place, one.place) || isSentByTap(page, place, one.place)
+    const isOpen = openQuestions(page, isWith, opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load.

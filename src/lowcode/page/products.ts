@@ -3,7 +3,7 @@ import type { EventManage } from '../actions/EventManage'
 import { isSameValue } from '../values/paths'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { valueAt } from './places'
+import { isField, valueAt } from './places'
 
 /** What a page has written on its own, to compare it with what it writes when it opens again: see `openings`. */
 
@@ -41,8 +41,9 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, ...more })
 }
-/** The platform has this value now. If a later response differs, that is new. */
+/** The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
-  const isKnown = (one: Product) => one.isTold && place[0] !== 'view' && String(one.place) === String(place)
+  if (place[0] === 'view' || isField(page, place)) return
+  const isKnown = (one: Product) => one.isTold && String(one.place) === String(place)
   for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
 }

@@ -82,8 +82,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   let asked = 0
   let shownFor = 0
   /** Identifies the search: equal for all pages of the same list. */
-  const question = (pagination = pageAt(1)) =>
-    JSON.stringify([asked, requestOf(request.callOf(binding.value, pagination))])
+  const search = (pagination = pageAt(1)) =>
+    JSON.stringify(requestOf(request.callOf(binding.value, pagination)))
+  let shownSearch: string | undefined
 
   /** Race: only the latest load may change the list. */
   const loads = newestOnly()
@@ -126,7 +127,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** Reloads several pages with a single request, if the server accepts such a page size. */
   async function askPages(first: number, last: number): Promise<readonly unknown[]> {
     const whole = { ...pageAt(1), pageSize: pageSize.value * last }
-    if (last > first && first === 1 && question(whole) !== question()) {
+    if (last > first && first === 1 && search(whole) !== search()) {
       const quiet = { noPopupMessage: true }
       const reply = await request.ask(binding.value, whole, listIn, quiet).catch(() => undefined)
       // Some servers limit the page size. Then the pages are requested one by one.
@@ -185,7 +186,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     failure.value = undefined
     missing = undefined
     try {
-      const answered = hasPager.value ? question() : ''
+      const searched = search()
+      const answered = `${asked} ${searched}`
       const replies = await follow(page, doer, [place], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
       // Text that was typed into the shown rows meanwhile stays, and they with it.
@@ -200,6 +202,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) noteRefilled(page, place)
       shownFor = asked
+      shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, undefined, by)
@@ -244,7 +247,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Reloads everything that is shown, or starts again with the first page. */
     getData(isAnew = false, doer?: Doer) {
       asked++
-      const last = isAnew && (doer || shownFor) ? 1 : Math.max(1, current.value)
+      // A filter was chosen on another page.
+      const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
+      const last = (isAnew && (doer || shownFor)) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, isAnew, doer)
     },
     /** Without an interface all records are already there. */
