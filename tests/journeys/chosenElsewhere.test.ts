@@ -15,7 +15,19 @@ import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import type { Page } from '@playwright/test'
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, test } from './support/applications'
-import { asks, button, call, input, openPage, records, sends, system, words } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  words,
+} from './support/runs'
 
 /** What a member chooses on the next page, which leaves it in a cache for the page before. */
 
@@ -32,9 +44,6 @@ const choosing = {
   ],
 }
 const toChoose = words('去选择', '去选择', openPage('choose'))
-const takes = (code: string) => to([variable, code], ['data', code])
-const lastOf = (service: { sent: string[] }, name: string) =>
-  service.sent.filter(one => one.startsWith(`${name} {`)).at(-1) ?? ''
 async function choose(page: Page, name: string) {
   await page.getByText('去选择').click()
   await page.getByText(`选${name}`).click()
@@ -122,6 +131,30 @@ test('a list follows the filter that was chosen, though the page begins without 
   await expect(page.getByText('行list甲。')).toBeVisible()
   await lookAtHelp(page)
   await expect(page.getByText('行list甲。')).toBeVisible()
+})
+
+test('a list that was filtered begins with its first page', async ({ page, open, install }) => {
+  const rows = {
+    ...records('list'),
+    dataKeys: ['data', 'rows'],
+    tableTotalConfig: ['data', 'total'],
+    paramsConfig: { query: [from('kind', picked), { code: 'current' }, { code: 'pageSize' }] },
+    isOpenPaging: true,
+    pageSize: 2,
+    pageStyle: 1,
+  }
+  await install(
+    {
+      nodes: [toChoose, cards('list', [words('row', `行${tag('名称', loopItem, 'name')}。`)], rows)],
+      ...choosing,
+    },
+    name => ({ rows: ['a', 'b'].map(id => ({ id: id + name, name })), total: 6 }),
+  )
+  await open('/paasrend/app')
+  await page.getByRole('button', { name: '下一页' }).click()
+  await expect(page.getByText('行list2。').first()).toBeVisible()
+  await choose(page, '乙')
+  await expect(page.getByText('行list1。').first()).toBeVisible()
 })
 
 test('a code that was scanned on the next page is booked once', async ({ page, open, install }) => {

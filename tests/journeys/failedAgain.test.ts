@@ -13,11 +13,9 @@ import {
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, test } from './support/applications'
-import { button, call, input, pullDown, records, sends, tip, words } from './support/runs'
+import { button, call, input, pullDown, records, sends, takes, tip, words } from './support/runs'
 
 /** What a configured page keeps when it is seen again and some of its requests fail, or are slow. */
-
-const takes = (code: string) => to([variable, code], ['data', code])
 
 test('a request that fails keeps only what it has brought itself', async ({ page, open, install }) => {
   const application = {

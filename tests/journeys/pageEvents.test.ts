@@ -6,17 +6,15 @@ import {
   loopItem,
   set,
   tag,
-  to,
   variable,
   when,
 } from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, records, sends, words } from './support/runs'
+import { asks, button, call, input, records, sends, takes, words } from './support/runs'
 
 /** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
 
-const takes = (code: string) => to([variable, code], ['data', code])
 const pullEvent = (...actions: object[]) => ({
   event: { eventType: 'pullRefresh', eventName: '下拉', actions },
 })

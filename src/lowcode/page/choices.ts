@@ -2,6 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { meets } from './places'
+import { noteSeen } from './unsent'
 
 /**
  * What the member chooses on another page is left in a cache for this one. All that follows from it is the member's own
@@ -31,7 +32,12 @@ export const isOfTap = (page: PageInterface, place: Place) => taps.has(keyAt(pag
 
 const taken = new WeakMap<PageInterface, number>()
 /** The page goes by what was chosen until then. */
-export const noteTaken = (page: PageInterface, at = nextNumber()) => void taken.set(page, at)
+export const noteTaken = (page: PageInterface, at: number) => void taken.set(page, at)
+/** Call this when a page begins, or with the time at which it was left. */
+export function noteBegun(page: PageInterface, at = nextNumber()) {
+  noteSeen(page, at)
+  noteTaken(page, at)
+}
 
 /** What the member has chosen for this page since then. */
 export function choiceFor(page: PageInterface): Choice | undefined {

@@ -174,10 +174,10 @@ export function noteOwn<T extends OwnValue>(doer: { own: T[] }, value: T) {
   forgetOwn(doer, value.place)
   doer.own.push(value)
 }
-/** The values that a run reads instead of those on the page. What the last opening wrote counts for a choice. */
+/** The values that a run reads instead of those on the page. Only a background opening reads it as it was before. */
 export const ownValues = (page: PageInterface, doer: Doer) =>
-  doer.own.filter(one =>
-    'lacks' in one && !doer.again ? false : one.isKept || !mayWrite(page, doer, one.place),
+  doer.own.filter(
+    one => (doer.again || !('lacks' in one)) && (one.isKept || !mayWrite(page, doer, one.place)),
   )
 
 /** Who has caused a value, or what appears on the page: the latest action of the member there, or else the page itself. */

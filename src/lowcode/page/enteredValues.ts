@@ -8,14 +8,13 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
 import { isEmpty } from '../values/paths'
-import { choiceFor, noteTaken, restoreChoice, type Choice } from './choices'
+import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
-import { noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -120,11 +119,10 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept
-  noteTaken(page, kept.at)
+  noteBegun(page, kept.at)
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
-  noteSeen(page, kept.at)
 
   function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.

@@ -214,47 +214,39 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-async function compare(
-  page: PageInterface,
-  step: Step,
-  choice: Choice | undefined,
-  wantsText: () => Promise<unknown>,
-) {
+/** Runs one step again. Returns the same as `merge`, or undefined if another opening has begun meanwhile. */
+async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const { opening, isDone, isNewest } = produce(page, step, choice)
   // What has come by then is shown, even if a service has not answered.
   while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
   await isDone
-  if (!isNewest()) return false
-  let news = merge(page, opening, true)
+  if (!isNewest()) return undefined
+  const news = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
-  if (news.length) {
-    // A value that differs each time, such as the number of a new form, is not new.
-    const next = produce(page, step, undefined, opening.again)
-    await next.isDone
-    if (!next.isNewest()) return false
-    const others = next.opening.own.filter(({ lacks }) => !lacks)
-    const isSteady = (one: Draft) =>
-      !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
-    news = news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
-    for (const unit of news) takeOver(page, unit)
-  }
-  running.delete(page)
-  return !news.length || wantsText()
+  if (!news.length) return news
+  // A value that differs each time, such as the number of a new form, is not new.
+  const next = produce(page, step, undefined, opening.again)
+  await next.isDone
+  if (!next.isNewest()) return undefined
+  const others = next.opening.own.filter(({ lacks }) => !lacks)
+  const isSteady = (one: Draft) =>
+    !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
+  return news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
 }
 
-/**
- * Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text.
- * Returns whether it has ended before the next one began.
- */
+/** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
   const choice = choiceFor(page)
-  let answer: Promise<boolean> | undefined
-  const question = t('lkh.client.lowcode.pageChanged')
-  /** Asks once for all steps. */
-  const wantsText = async () => (await (answer ??= wantsToGoOn(question))) || void restart()
-  for (const step of steps) if (!(await compare(page, step, choice, wantsText))) return false
+  let isAsked = false
+  for (const step of steps) {
+    const news = await compare(page, step, choice)
+    if (!news) return
+    for (const unit of news) takeOver(page, unit)
+    running.delete(page)
+    if (news.length && !isAsked && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return restart()
+    isAsked ||= news.length > 0
+  }
   noteSeen(page)
   if (choice && !choice.isOpen) noteTaken(page, choice.number)
-  return true
 }

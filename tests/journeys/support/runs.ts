@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { api } from '../../../platform/data/lowcode/build'
+import { api, to, variable } from '../../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../../src/lowcode/records/params'
 
@@ -55,6 +55,8 @@ export const call = (method: Method, name: string, more: object = {}) => ({
 export const asks = (method: Method, ...rows: ParamRow[]) => ({
   inputParams: { [method === 'get' ? 'query' : 'body']: rows },
 })
+/** Writes a field of the response to the variable of the same name. */
+export const takes = (code: string) => to([variable, code], ['data', code])
 export const sends = (...body: ParamRow[]) => ({ inputParams: { body } })
 export const records = (name: string) => ({
   interfaceInfo: own('get', name),
@@ -98,3 +100,7 @@ export async function pullDown(page: Page) {
   for (let y = 420; y <= 700; y += 20) await touch('touchMove', y)
   await touch('touchEnd')
 }
+
+/** The last POST to an interface of that service. */
+export const lastOf = ({ sent }: { sent: readonly string[] }, name: string) =>
+  sent.filter(one => one.startsWith(`${name} {`)).at(-1) ?? ''
