@@ -12,7 +12,7 @@ export interface Choice {
   /** When the member has chosen. What is typed later comes first. */
   readonly number: number
   /** The caches, and what was made from them. */
-  readonly places: Place[]
+  places: readonly Place[]
   /** Something that follows from it is still to be read. */
   isOpen?: boolean
 }
@@ -24,9 +24,12 @@ function keyAt({ varMap }: PageInterface, [, id]: Place) {
   return `${type} ${name}`
 }
 /** Call this when a page writes a cache. */
-export function noteCache(page: PageInterface, place: Place, { by, number }: Doer) {
+export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer) {
   if (by === 'member') taps.set(keyAt(page, place), { page, number })
-  else taps.delete(keyAt(page, place))
+  else {
+    taps.delete(keyAt(page, place))
+    if (choice) choice.places = choice.places.filter(one => !meets(one, place))
+  }
 }
 export const isOfTap = (page: PageInterface, place: Place) => taps.has(keyAt(page, place))
 
