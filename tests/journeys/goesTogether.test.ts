@@ -39,10 +39,10 @@ test('the next task comes with its own version, however slow that is', async ({ 
   const late = service.hold('versiont2')
   await lookAtHelp(page)
   // What has come is shown every two seconds.
-  await page.waitForTimeout(2500)
-  await expect(page.getByText('任务t1，版本t1。')).toBeVisible()
+  await expect(page.getByText('任务t2')).toBeVisible()
+  await page.getByRole('button', { name: '同意' }).click()
   late()
-  await expect(page.getByText('任务t2，版本t2。')).toBeVisible()
+  await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"t2","version":"t2"}')
 })
 
 test('the sum of an order is that of its rows', async ({ page, open, install }) => {

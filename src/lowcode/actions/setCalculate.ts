@@ -1,11 +1,12 @@
 import { isSame } from '@/commons/utils/copyOf'
+import { forChoice } from '../page/choices'
 import { lookUp } from '../page/claims'
-import { partOf, valueAt } from '../page/places'
+import { partOf, placesOfReferences, valueAt } from '../page/places'
 import { formulaApi } from '../service/formulaApi'
 import { isInDesigner } from '../service/pageAddress'
 import { readDate } from '../values/dates'
 import { isEmpty } from '../values/paths'
-import { isSum } from '../values/written'
+import { isSum, sourcesOf } from '../values/written'
 import type { Operation } from './operations'
 
 const asNumber = (value: unknown) => (isEmpty(value) ? Number.NaN : Number(value))
@@ -23,9 +24,8 @@ const converted: Record<string, (value: unknown) => unknown> = {
 }
 
 /** Lets the server compute a formula and writes the result. */
-export default (async (manage, { params: { target, calculate } }) => {
+export default (async (asking, { params: { target, calculate } }) => {
   if (!target?.length || !calculate) return
-  const { page, doer } = manage
   const currentCompUid = String(target[1])
   const parts = calculate.refrenceVars ?? []
   const row = {
@@ -33,6 +33,8 @@ export default (async (manage, { params: { target, calculate } }) => {
     currentCompUid,
     children: parts.map(({ code }) => ({ code, rightValue: code })),
   }
+  const manage = forChoice(asking, placesOfReferences(asking.page, sourcesOf([row])))
+  const { page, doer } = manage
   const place = manage.placeOf(row)
 
   function compute() {

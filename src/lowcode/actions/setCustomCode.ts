@@ -1,4 +1,5 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
+import { forChoice } from '../page/choices'
 import type { VarChange } from '../page/pageModule'
 import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
@@ -8,9 +9,11 @@ import type { Operation } from './operations'
  * Runs a function of the page's own script. It is safe to run: only administrators of the company can write it, and
  * it is loaded from the platform with the page.
  */
-export default (async (manage, { event }) => {
+export default (async (asking, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
+  // It can read everything.
+  const manage = forChoice(asking, asking.doer.choice?.places ?? [])
   const { page } = manage
   const { pageActions, pageInfor } = page
   const { saasData, VarMap: varMap } = manage.context()

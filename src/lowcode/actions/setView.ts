@@ -30,7 +30,8 @@ export default ((manage, { target, value, icon, data }) => {
     const isMode = value.startsWith('switchTo')
     const known = switchedOn(manage.page)
     if (again && refreshes(value)) again.lists.add(target)
-    else if (!isSilent || (isMode && !known.has(target))) command(manage.page, target, value, manage.doer)
+    else if (!isSilent || refreshes(value) || (isMode && !known.has(target)))
+      command(manage.page, target, value, manage.doer)
     if (isMode) {
       known.add(target)
       manage.callbacks.onPassing?.()

@@ -4,6 +4,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
+import { showNews } from './openings'
 import { cardPlace, isField, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
@@ -36,7 +37,11 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   const places = sentPlaces(manage, rows)
   // One field can fill the next one.
   const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
-  return answered(page, place => places.some(one => meets(one, place)) || (hasFields && isField(page, place)))
+  const isWanted = (place: Place) =>
+    places.some(one => meets(one, place)) || (hasFields && isField(page, place))
+  const isKnown = await answered(page, isWanted)
+  showNews(page)
+  return isKnown
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */

@@ -17,21 +17,18 @@ export interface Choice {
   isOpen?: boolean
 }
 
-/** The taps that have written the caches last. All pages share them. */
-const taps = new Map<string, { page?: PageInterface; number: number }>()
+/** Who has written the caches last. All pages share them. */
+const writers = new Map<string, Pick<Doer, 'by' | 'number'> & { page?: PageInterface }>()
 function keyAt({ varMap }: PageInterface, [, id]: Place) {
   const { type, name } = varMap.cacheList.find(one => one.id === id) ?? {}
   return `${type} ${name}`
 }
 /** Call this when a page writes a cache. */
 export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer) {
-  if (by === 'member') taps.set(keyAt(page, place), { page, number })
-  else {
-    taps.delete(keyAt(page, place))
-    if (choice) choice.places = choice.places.filter(one => !meets(one, place))
-  }
+  writers.set(keyAt(page, place), { by, number, page })
+  if (choice && by === 'page') choice.places = choice.places.filter(one => !meets(one, place))
 }
-export const isOfTap = (page: PageInterface, place: Place) => taps.has(keyAt(page, place))
+export const isOfTap = (page: PageInterface, place: Place) => writers.get(keyAt(page, place))?.by === 'member'
 
 const taken = new WeakMap<PageInterface, number>()
 /** The page goes by what was chosen until then. */
@@ -46,15 +43,16 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 export function choiceFor(page: PageInterface): Choice | undefined {
   const chosen = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
-    const tap = taps.get(keyAt(page, place))
-    return tap && tap.page !== page && tap.number > taken.get(page)! ? [{ ...tap, place }] : []
+    const writer = writers.get(keyAt(page, place))
+    const isNew = writer && writer.page !== page && writer.number > taken.get(page)!
+    return isNew ? [{ ...writer, place }] : []
   })
   const number = Math.max(...chosen.map(({ number }) => number))
   return chosen.length ? { number, places: chosen.map(({ place }) => place) } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { number, places }: Choice) {
-  for (const place of places) taps.set(keyAt(page, place), { number })
+  for (const place of places) writers.set(keyAt(page, place), { by: 'member', number })
   noteTaken(page, number - 1)
 }
 

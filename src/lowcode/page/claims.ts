@@ -215,11 +215,11 @@ export const lookUp = <T>(
   doer = claimantOf(page, places[0]),
 ) => follow(page, doer, places, ask(), ask)
 
-/** Pending requests for the wanted places. Those of a background opening hold up only that opening. */
+/** Pending requests for the wanted places. A background opening waits only for its own. */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
   [...claimsOf(page).questions].filter(({ doer, places }) => {
     const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
-    return doer.again === again && places.some(place => isWanted(place) && isWritten(place))
+    return (!again || doer.again === again) && places.some(place => isWanted(place) && isWritten(place))
   })
 
 /** Time for a response to start the next request, such as the tax on a sum. */

@@ -127,7 +127,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   return unsentOn(page).filter(
-    one => one.isFixed !== false && !acts.includes(one.doer.number) && isSentByTap(page, place, one.place),
+    one => !one.doer.choice && !acts.includes(one.doer.number) && isSentByTap(page, place, one.place),
   )
 }
 
@@ -190,9 +190,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     const key = one.answer ?? one
-    // The id of the next task waits for its version.
-    const isWith = (place: Place) => meets(place, one.place) || isSentByTap(page, place, one.place)
-    const isOpen = openQuestions(page, isWith, opening.again).length > 0
+    const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load.
@@ -214,11 +212,17 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
+/** Shows what a page that opens again has found out so far. */
+export function showNews(page: PageInterface) {
+  const opening = running.get(page)
+  if (opening) merge(page, opening, false)
+}
+
 /** Runs one step again. Returns the same as `merge`, or undefined if another opening has begun meanwhile. */
 async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const { opening, isDone, isNewest } = produce(page, step, choice)
   // What has come by then is shown, even if a service has not answered.
-  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
+  while ((await within(isDone, 2000)) === undefined && isNewest()) showNews(page)
   await isDone
   if (!isNewest()) return undefined
   const news = merge(page, opening, true)
