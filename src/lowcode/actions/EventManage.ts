@@ -291,7 +291,7 @@ export class EventManage {
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
-    if (doer.choice) doer.choice.places = [...doer.choice.places, place]
+    if (doer.choice) doer.choice.made = [...doer.choice.made, { place, number: doer.number }]
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
     if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })

@@ -13,7 +13,7 @@ export default (async (asking, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
   // It can read everything.
-  const manage = forChoice(asking, asking.doer.choice?.places ?? [])
+  const manage = forChoice(asking, asking.doer.choice?.made.map(({ place }) => place) ?? [])
   const { page } = manage
   const { pageActions, pageInfor } = page
   const { saasData, VarMap: varMap } = manage.context()

@@ -95,7 +95,7 @@ export default (async (around, action, run, behind) => {
   const runFailActions = async (answer?: unknown) => {
     const actions = failActions
     failActions = undefined
-    noteFailed(doer)
+    noteFailed(page, doer)
     keepResults(manage, [action], Boolean(answer))
     await manage.after(answer)._executeActions(actions, run, behind)
     if (run.isStopped) keepResults(manage, behind)

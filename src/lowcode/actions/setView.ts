@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { command, isCommand, refreshes } from '../page/commands'
+import { command, isCommand, listsToRefresh, refreshes } from '../page/commands'
 import type { PageInterface } from '../page/pageInterface'
 import { iconPlace, viewPlace } from '../page/places'
 import { tellParts } from '../page/raised'
@@ -29,8 +29,9 @@ export default ((manage, { target, value, icon, data }) => {
     // A list forgets its check mode with a reload.
     const isMode = value.startsWith('switchTo')
     const known = switchedOn(manage.page)
+    const isFree = refreshes(value) && listsToRefresh(manage.page).includes(target)
     if (again && refreshes(value)) again.lists.add(target)
-    else if (!isSilent || refreshes(value) || (isMode && !known.has(target)))
+    else if (!isSilent || isFree || (isMode && !known.has(target)))
       command(manage.page, target, value, manage.doer)
     if (isMode) {
       known.add(target)

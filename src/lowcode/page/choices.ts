@@ -1,7 +1,8 @@
 import type { EventManage } from '../actions/EventManage'
 import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { meets } from './places'
+import { isEmpty } from '../values/paths'
+import { meets, valueAt } from './places'
 import { noteSeen } from './unsent'
 
 /**
@@ -9,12 +10,8 @@ import { noteSeen } from './unsent'
  * act: it is shown at once, and counts as if they had chosen it here.
  */
 export interface Choice {
-  /** When the member has chosen. What is typed later comes first. */
-  readonly number: number
-  /** The caches, and what was made from them. */
-  places: readonly Place[]
-  /** Something that follows from it is still to be read. */
-  isOpen?: boolean
+  /** The caches and what was made from them, with the time of the choice. What is typed later comes first. */
+  made: readonly { place: Place; number: number }[]
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -26,50 +23,54 @@ function keyAt({ varMap }: PageInterface, [, id]: Place) {
 /** Call this when a page writes a cache. */
 export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer) {
   writers.set(keyAt(page, place), { by, number, page })
-  if (choice && by === 'page') choice.places = choice.places.filter(one => !meets(one, place))
+  if (choice && by === 'page') choice.made = choice.made.filter(one => !meets(one.place, place))
 }
 export const isOfTap = (page: PageInterface, place: Place) => writers.get(keyAt(page, place))?.by === 'member'
 
 const taken = new WeakMap<PageInterface, number>()
 /** The page goes by what was chosen until then. */
-export const noteTaken = (page: PageInterface, at: number) => void taken.set(page, at)
+export const noteTaken = (page: PageInterface, at = nextNumber()) => void taken.set(page, at)
 /** Call this when a page begins, or with the time at which it was left. */
 export function noteBegun(page: PageInterface, at = nextNumber()) {
   noteSeen(page, at)
   noteTaken(page, at)
 }
 
-/** What the member has chosen for this page since then. */
+/** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
-  const chosen = page.varMap.cacheList.flatMap(({ id }) => {
+  const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
-    const writer = writers.get(keyAt(page, place))
-    const isNew = writer && writer.page !== page && writer.number > taken.get(page)!
-    return isNew ? [{ ...writer, place }] : []
+    const { page: by, number = 0 } = writers.get(keyAt(page, place)) ?? {}
+    const isChosen = by !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
+    return isChosen ? [{ place, number }] : []
   })
-  const number = Math.max(...chosen.map(({ number }) => number))
-  return chosen.length ? { number, places: chosen.map(({ place }) => place) } : undefined
+  return made.length ? { made } : undefined
 }
 /** After a reload. */
-export function restoreChoice(page: PageInterface, { number, places }: Choice) {
-  for (const place of places) writers.set(keyAt(page, place), { by: 'member', number })
-  noteTaken(page, number - 1)
+export function restoreChoice(page: PageInterface, { made }: Choice) {
+  for (const { place, number } of made) writers.set(keyAt(page, place), { by: 'member', number })
+  noteTaken(page, 0)
 }
 
-const isChosen = ({ places }: Choice, asked: readonly Place[]) =>
-  asked.some(place => places.some(other => meets(place, other)))
+/** When the member has chosen what these places hold. 0 if they have not. */
+export const chosenAt = (choice?: Choice, places: readonly Place[] = []) =>
+  Math.max(
+    0,
+    ...(choice?.made ?? [])
+      .filter(one => places.some(place => meets(place, one.place)))
+      .map(({ number }) => number),
+  )
 
 /** Who reads these places, while the page opens again. */
 export function readerOf(doer: Doer, asked: readonly Place[]): Doer {
-  const { again, choice } = doer
-  if (!again || !choice || !isChosen(choice, asked)) return doer
-  return { ...doer, by: 'member', number: choice.number, again: undefined }
+  const number = doer.again && chosenAt(doer.choice, asked)
+  return number ? { ...doer, by: 'member', number, again: undefined } : doer
 }
 export const forChoice = (manage: EventManage, asked: readonly Place[]): EventManage =>
   manage.with({ doer: readerOf(manage.doer, asked) })
 
-/** Something is missing that a page wanted to know as it opened again. */
-export function noteFailed({ again, choice }: Doer) {
+/** Something is missing that a page wanted to know as it opened again. A choice then counts once more. */
+export function noteFailed(page: PageInterface, { again, choice, number }: Doer) {
   if (again) again.isIncomplete = true
-  else if (choice) choice.isOpen = true
+  else if (choice) noteTaken(page, number - 1)
 }

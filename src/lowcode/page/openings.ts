@@ -22,7 +22,7 @@ import {
   type OwnValue,
   type Place,
 } from './claims'
-import { choiceFor, noteTaken, type Choice } from './choices'
+import { choiceFor, chosenAt, noteTaken, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
@@ -111,7 +111,8 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
   // What a tap has read gives way to what was entered there since.
-  const isOwn = ({ doer, answer }: Claim) => (source === taps ? doer.by === 'member' : answer?.again)
+  const isOwn = ({ doer, answer }: Claim) =>
+    source === taps ? doer.by === 'member' : answer?.again || (doer.choice && doer.source !== source)
   if (claims.some(claim => claim.answer !== answer && isOwn(claim))) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
@@ -126,9 +127,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  return unsentOn(page).filter(
-    one => !one.doer.choice && !acts.includes(one.doer.number) && isSentByTap(page, place, one.place),
-  )
+  return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
 }
 
 /** Whether a response or a value was made from one of these. */
@@ -144,10 +143,11 @@ function judge(
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
   // What followed from an earlier choice goes with it.
-  const isOld = (one: Draft) => isMadeFrom([productOf(page, one) ?? one], choice!.places)
-  const isCorrected = ({ doer }: Claim) => doer.by === 'member' && doer.number > choice!.number
-  if (choice && unit.some(isOld) && !news.some(({ place }) => claimsAt(page, place).some(isCorrected)))
-    return 'taken'
+  const isOld = (one: Draft) => {
+    const since = chosenAt(choice, productOf(page, one)?.asked)
+    return since && !claimsAt(page, one.place).some(({ doer }) => doer.by === 'member' && doer.number > since)
+  }
+  if (news.some(isOld)) return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
   // Filling an empty value is no change, nor is what an event takes over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
@@ -242,6 +242,7 @@ async function compare(page: PageInterface, step: Step, choice?: Choice) {
 /** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
   const choice = choiceFor(page)
+  noteTaken(page)
   let isAsked = false
   for (const step of steps) {
     const news = await compare(page, step, choice)
@@ -252,5 +253,4 @@ export async function openAgain(page: PageInterface, steps: readonly Step[], res
     isAsked ||= news.length > 0
   }
   noteSeen(page)
-  if (choice && !choice.isOpen) noteTaken(page, choice.number)
 }

@@ -7,11 +7,13 @@ import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
 import { isSentByTap, withParts } from './sentByTaps'
 
-/** What the member has entered or chosen and not sent yet, on the whole page or at a place. Hiding is never sent. */
+/**
+ * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
+ */
 export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(
     ({ doer, answer, sentAt, place: [kind] }) =>
-      doer.by === 'member' && !answer && !sentAt && kind !== 'view',
+      doer.by === 'member' && !doer.choice && !answer && !sentAt && kind !== 'view',
   )
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))

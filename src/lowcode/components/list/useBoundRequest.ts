@@ -88,7 +88,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       await following.runLater(returnActions?.success)
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
-      noteFailed(doer)
+      noteFailed(page, doer)
       keep(doer)
       await manageFor(doer, { asked: [] }, placeOf(props)).runLater(returnActions?.fail)
     },
