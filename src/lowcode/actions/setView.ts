@@ -29,6 +29,7 @@ export default ((manage, { target, value, icon, data }) => {
     // A list forgets its check mode with a reload.
     const isMode = value.startsWith('switchTo')
     const known = switchedOn(manage.page)
+    // A choice on another page, such as a store, can change what the list shows.
     const isFree = refreshes(value) && listsToRefresh(manage.page).includes(target)
     if (again && refreshes(value)) again.lists.add(target)
     else if (!isSilent || isFree || (isMode && !known.has(target)))

@@ -1,9 +1,10 @@
 import { onePer } from '@/commons/utils/onePer'
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
-import { claimsAt, isTyped, nextAct, type Doer } from './claims'
+import { nextAct, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
 import { valuePlace } from './places'
+import { unsentOn } from './unsent'
 
 /** Scripts pass no `doer`: their commands count as the member's. */
 type Command = (command: string, doer: Doer) => unknown
@@ -58,9 +59,9 @@ export function command(page: PageInterface, uid: string, value: string, doer: D
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-/** The lists in which the member has typed nothing. */
+/** The lists without unsent changes. Only these can be refreshed safely. */
 export const listsToRefresh = (page: PageInterface) =>
-  [...nodesByUid(page.pageInfor).keys()].filter(uid => !claimsAt(page, valuePlace(uid, 'data')).some(isTyped))
+  [...nodesByUid(page.pageInfor).keys()].filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
 /** Reloads lists, but keeps their scroll position. */
 export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
   for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)

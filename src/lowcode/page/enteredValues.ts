@@ -11,6 +11,7 @@ import { isEmpty } from '../values/paths'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
+import { openingOf } from './openings'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, put, valueAt } from './places'
@@ -97,7 +98,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now && !inCards.length) return forget()
     const entries = [...(now?.entries ?? []), ...inCards]
-    const choice = choiceFor(page)
+    const choice = choiceFor(page) ?? openingOf(page).choice
     const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), choice, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }

@@ -1,7 +1,7 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, type Doer } from '../../page/claims'
+import { claimsAt, follow, isTyped, putClaim, type Doer } from '../../page/claims'
 import { noteRefilled } from '../../page/openings'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace } from '../../page/places'
@@ -51,6 +51,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const { wishes, countedByActions, takesNone } = options
   const page = usePage()
   const request = useBoundRequest(props)
+  const listPlace = valuePlace(props.compData.compAttr.uid, 'data')
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** True for a pager, false for infinite scroll. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
@@ -160,6 +161,20 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return true
   }
 
+  /** What was typed in a card and saved there stays, if the platform returns nothing for it. */
+  function keepTyped(before: readonly ListRecord[]) {
+    const typed = claimsAt(page, listPlace).filter(one => {
+      const [card, field] = one.place.slice(3).map(String)
+      const isIn = ({ id }: ListRecord) => String(id) === card
+      const [old, row] = [before.find(isIn), records.value.find(isIn)]
+      if (!isTyped(one) || !field || !old || !row || !isEmpty(row[field])) return false
+      records.value = records.value.map(other => (other === row ? { ...row, [field]: old[field] } : other))
+      return true
+    })
+    noteRefilled(page, listPlace)
+    typed.forEach(one => putClaim(page, one))
+  }
+
   /** If the total is unknown, a full page may be followed by another one. */
   const pageCount = computed(() => {
     if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
@@ -179,7 +194,6 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     }
     const isNewest = loads.begin()
     const doer = request.askerOf(by)
-    const place = valuePlace(props.compData.compAttr.uid, 'data')
     // On phones the total is requested only once for each search.
     if (props.compData.client !== 1 || isAnew) void getTotalCount()
     isLoading.value = true
@@ -188,10 +202,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     try {
       const searched = search()
       const answered = `${asked} ${searched}`
-      const replies = await follow(page, doer, [place], askPages(first, last))
+      const replies = await follow(page, doer, [listPlace], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
       // Text that was typed into the shown rows meanwhile stays, and they with it.
-      if (doer.again && shownFor && unsentOn(page, place).length) {
+      if (doer.again && shownFor && unsentOn(page, listPlace).length) {
         request.keep(doer)
         asked = shownFor
         return
@@ -199,8 +213,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       // The page where the member has left the list may be gone after a reload.
       const isGone = options.left && !shownFor && first > 1 && !replies.flatMap(rowsOf).length
       if (isGone) return await load(1, 1, false, by)
+      const before = records.value
       if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) noteRefilled(page, place)
+      if (shownFor !== asked) keepTyped(doer.again ? before : [])
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
