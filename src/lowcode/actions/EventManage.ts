@@ -32,6 +32,7 @@ import {
   placesOfReferences,
   put,
   putTogether,
+  valueAt,
   valuePlace,
   withValues,
 } from '../page/places'
@@ -42,7 +43,7 @@ import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow } from '../values/paths'
+import { follow, isSameValue } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
@@ -304,11 +305,12 @@ export class EventManage {
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) forgetOwn(doer, place)
     if (this.callbacks.keepsCaches && isOfTap(page, place)) return
-    noteCache(page, place, doer)
     noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })
+    const before = valueAt(page, place)
     put(page, place, value)
+    noteCache(page, place, doer, !isSameValue(before, valueAt(page, place)))
   }
 
   /** Fills the references in a text. `extra` can hold a loop item and translations. */

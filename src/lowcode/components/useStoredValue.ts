@@ -28,7 +28,12 @@ export function useStoredValue(props: Readonly<NodeProps>) {
     else page.updateSaasData({ uid, value })
   }
   /** The action or user input that caused the current value. */
-  const doer = (): Doer => ({ ...claimantOf(page, placeOf(props)), own: [], isFollowing: true })
+  const doer = (): Doer => ({
+    ...claimantOf(page, placeOf(props)),
+    own: [],
+    isFollowing: true,
+    isSilent: false,
+  })
   return {
     isDesigned,
     stored: (): any => (props.write ? props.value?.[uid] : page.saasData[uid]),

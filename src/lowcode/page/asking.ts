@@ -4,7 +4,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
-import { showNews } from './openings'
+import { openingOf, showNews } from './openings'
 import { cardPlace, isField, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
@@ -40,7 +40,7 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   const isWanted = (place: Place) =>
     places.some(one => meets(one, place)) || (hasFields && isField(page, place))
   const isKnown = await answered(page, isWanted)
-  showNews(page)
+  if (openingOf(page).again?.isShown) showNews(page)
   return isKnown
 }
 

@@ -15,14 +15,15 @@ export interface Choice {
 }
 
 /** Who has written the caches last. All pages share them. */
-const writers = new Map<string, Pick<Doer, 'by' | 'number'> & { page?: PageInterface }>()
+const writers = new Map<string, Pick<Doer, 'by' | 'number'> & { page?: WeakRef<PageInterface> }>()
 function keyAt({ varMap }: PageInterface, [, id]: Place) {
   const { type, name } = varMap.cacheList.find(one => one.id === id) ?? {}
   return `${type} ${name}`
 }
-/** Call this when a page writes a cache. */
-export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer) {
-  writers.set(keyAt(page, place), { by, number, page })
+/** Call this when a page has written a cache. */
+export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer, isNew: boolean) {
+  // A page that only sets the same value again has chosen nothing.
+  if (isNew || by === 'member') writers.set(keyAt(page, place), { by, number, page: new WeakRef(page) })
   if (choice && by === 'page') choice.made = choice.made.filter(one => !meets(one.place, place))
 }
 export const isOfTap = (page: PageInterface, place: Place) => writers.get(keyAt(page, place))?.by === 'member'
@@ -41,7 +42,7 @@ export function choiceFor(page: PageInterface): Choice | undefined {
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { page: by, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isChosen = by !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
+    const isChosen = by?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
     return isChosen ? [{ place, number }] : []
   })
   return made.length ? { made } : undefined

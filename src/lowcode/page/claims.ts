@@ -43,6 +43,8 @@ export interface Again {
   isIncomplete?: boolean
   /** It goes by something that the member has typed, so it may skip what the opening before has written. */
   isOther?: boolean
+  /** The page shows some of it already. */
+  isShown?: boolean
   /** The responses to what was sent. */
   replies: Map<object, unknown>
   /** The run before. Only the second run has it: it finds out which values differ each time, and sends nothing itself. */
@@ -215,11 +217,15 @@ export const lookUp = <T>(
   doer = claimantOf(page, places[0]),
 ) => follow(page, doer, places, ask(), ask)
 
-/** Pending requests for the wanted places. A background opening waits only for its own. */
+/**
+ * Pending requests for the wanted places. A background opening waits only for its own. Others wait for it once the page
+ * shows some of it: what is sent is about the record that the member sees.
+ */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
   [...claimsOf(page).questions].filter(({ doer, places }) => {
     const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
-    return (!again || doer.again === again) && places.some(place => isWanted(place) && isWritten(place))
+    const isMeant = again ? doer.again === again : !doer.again || doer.again.isShown
+    return isMeant && places.some(place => isWanted(place) && isWritten(place))
   })
 
 /** Time for a response to start the next request, such as the tax on a sum. */
