@@ -16,9 +16,7 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** The second run of a pull only compares: the first one has shown its failures. */
-const isQuiet = ({ doer, callbacks }: EventManage) =>
-  Boolean(doer.isSilent && (!callbacks.isWaitedFor || doer.again?.first))
+const isQuiet = ({ doer, callbacks }: EventManage) => Boolean(doer.isSilent && !callbacks.isWaitedFor)
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
@@ -31,17 +29,12 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     SaaSData,
     outerPageId: manage.currentPageId,
   }
-  const { again } = manage.doer
-  const known = again?.first?.replies
   const send = async () => {
-    const reply = known?.has(interfaceInfo!)
-      ? (known.get(interfaceInfo!) as ServiceReply)
-      : await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
+    const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
   const isSent = !onlyReads(interfaceInfo!)
   const answer = await (isSent ? whileSent(manage, sent, send) : send())
-  if (isSent) again?.replies.set(interfaceInfo!, answer.reply)
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

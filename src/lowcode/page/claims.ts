@@ -45,10 +45,8 @@ export interface Again {
   isOther?: boolean
   /** The page shows some of it already. */
   isShown?: boolean
-  /** The responses to what was sent. */
-  replies: Map<object, unknown>
-  /** The run before. Only the second run has it: it finds out which values differ each time, and sends nothing itself. */
-  first?: Again
+  /** The second of two runs, which finds out what differs each time. It sends nothing. */
+  isCheck?: boolean
   /** Lists that an event wants to reload. */
   lists: Set<string>
 }

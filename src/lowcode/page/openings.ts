@@ -79,7 +79,7 @@ interface Step {
   sources: readonly string[]
   run: (doer: Doer) => unknown
 }
-function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, first?: Again) {
+function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, isCheck?: boolean) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -89,7 +89,7 @@ function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, f
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const again = { lists: new Set<string>(), replies: new Map(), first }
+  const again = { lists: new Set<string>(), isCheck }
   const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
@@ -233,14 +233,16 @@ async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const news = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
-  if (!news.length) return news
+  // The events that go on from what stands there would do so twice.
+  if (!news.length || !step.sources.length) return news
   // A value that differs each time, such as the number of a new form, is not new.
-  const next = produce(page, step, undefined, opening.again)
+  const next = produce(page, step, undefined, true)
   await next.isDone
   if (!next.isNewest()) return undefined
-  const others = next.opening.own.filter(({ lacks }) => !lacks)
   const isSteady = (one: Draft) =>
-    !others.some(other => keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value))
+    !next.opening.own.some(
+      other => !other.lacks && keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value),
+    )
   return news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
 }
 

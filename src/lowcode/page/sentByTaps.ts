@@ -98,9 +98,7 @@ export function mayRepeat({ page, doer, guarded }: EventManage, action: ActionOf
   const isDone = (place: Place) => guarded.some(one => meets(place, one))
   // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
   const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
-  if (guarded.length && isOnce) return false
-  // The second run repeats what the first one has.
-  if (doer.again?.first) return doer.again.first.replies.has(action.interfaceInfo!)
+  if (doer.again?.isCheck || (guarded.length && isOnce)) return false
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
