@@ -14,7 +14,7 @@ import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './openings'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
-import { isField, meets, put, valueAt } from './places'
+import { meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 
 /** A value of the page, and who has written it. */
@@ -59,9 +59,7 @@ function keptOf(page: PageInterface) {
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  // A form is often emptied once it is saved.
-  const isEmptied = own.some(({ isFixed, sentAt, place }) => isFixed && sentAt && isField(page, place))
-  if (!own.length || (!toSend.length && (saved.length || isEmptied))) return undefined
+  if (!own.length || (!toSend.length && saved.length)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const isOver = (one: Claim) => !toSend.some(({ place }) => isSentByTap(page, place, one.place))
   const over = saved.filter(isOver)

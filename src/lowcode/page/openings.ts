@@ -190,11 +190,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     const key = one.answer ?? one
-    // A list that follows a choice is still loading.
-    const isList = (place: Place) => one.lacks && meets(place, valuePlace(one.source, 'data'))
-    const isOpen =
-      openQuestions(page, place => meets(place, one.place), opening.again).length > 0 ||
-      openQuestions(page, place => Boolean(isList(place))).length > 0
+    const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load.
