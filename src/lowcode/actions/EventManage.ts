@@ -69,8 +69,8 @@ export interface ExtraData {
 export interface Callbacks {
   /** The member waits for this run, such as after a pull: failed requests are shown even if it is silent. */
   isWaitedFor?: boolean
-  /** The page has an event for what other pages leave in its caches. */
-  keepsCaches?: boolean
+  /** The page has an event for coming back, so this one sends nothing, and leaves caches that a tap has written. */
+  onlyLooks?: boolean
   /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void
   buttonLoading?(state?: number | boolean): void
@@ -304,7 +304,7 @@ export class EventManage {
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) forgetOwn(doer, place)
-    if (this.callbacks.keepsCaches && isOfTap(page, place)) return
+    if (this.callbacks.onlyLooks && isOfTap(page, place)) return
     noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })

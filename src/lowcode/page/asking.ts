@@ -5,7 +5,7 @@ import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
 import { openingOf, showNews } from './openings'
-import { cardPlace, isField, meets, partOf, valuePlace } from './places'
+import { cardPlace, meets, partOf } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -35,11 +35,7 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
 export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
   const places = sentPlaces(manage, rows)
-  // One field can fill the next one.
-  const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
-  const isWanted = (place: Place) =>
-    places.some(one => meets(one, place)) || (hasFields && isField(page, place))
-  const isKnown = await answered(page, isWanted)
+  const isKnown = await answered(page, place => places.some(one => meets(one, place)))
   if (openingOf(page).again?.isShown) showNews(page)
   return isKnown
 }

@@ -41,8 +41,6 @@ export interface Doer {
 export interface Again {
   /** A request has failed, so an earlier one may still answer. */
   isIncomplete?: boolean
-  /** It goes by something that the member has typed, so it may skip what the opening before has written. */
-  isOther?: boolean
   /** The page shows some of it already. */
   isShown?: boolean
   /** The second of two runs, which finds out what differs each time. It sends nothing. */

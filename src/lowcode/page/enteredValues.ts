@@ -16,6 +16,7 @@ import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
+import { hasSentSince, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -32,6 +33,8 @@ export interface Kept {
   products?: Product[]
   lists?: ReturnType<typeof leftLists>
   choice?: Choice
+  /** Something was saved that the page doesn't show yet. */
+  isBehind?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -97,7 +100,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (!now && !inCards.length) return forget()
     const entries = [...(now?.entries ?? []), ...inCards]
     const choice = choiceFor(page) ?? openingOf(page).choice
-    const kept: Kept = { ...now, at: Date.now(), entries, lists: leftLists(page), choice, opening: here }
+    const isBehind = hasSentSince(page)
+    const lists = leftLists(page)
+    const kept: Kept = { ...now, at: Date.now(), entries, lists, choice, isBehind, opening: here }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -119,6 +124,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept
   noteBegun(page, kept.at)
+  if (kept.isBehind) noteSeen(page, -1)
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))

@@ -9,6 +9,7 @@ import {
   forgetClaims,
   forgetOwn,
   isTyped,
+  nextNumber,
   noteOwn,
   openQuestions,
   pageActs,
@@ -60,10 +61,8 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { source = taps } = doer
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3: a sum is made from that.
-  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) {
-    doer.again!.isOther = true
-    forgetOwn(doer, place)
-  } else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) forgetOwn(doer, place)
+  else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export function keepLast(doer: Doer, isKept: (one: Draft) => unknown) {
@@ -127,7 +126,9 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  return unsentOn(page).filter(one => !acts.includes(one.doer.number) && isSentByTap(page, place, one.place))
+  const isMeant = ({ doer: { number }, place: at }: Claim) =>
+    number > (agreed.get(page) ?? 0) && !acts.includes(number) && !isEmpty(valueAt(page, at))
+  return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
 /** Whether a response or a value was made from one of these. */
@@ -149,19 +150,16 @@ function judge(
   }
   if (news.some(isOld)) return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value is no change, nor is what an event takes over from another page.
-  // The rows of a list are new already, and so is a sum that goes out with them.
+  // Filling an empty value is no change. The rows of a list are new already, and so is a sum that goes out with them.
   const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(one => (one.isTold || !isEvent(one.source)) && !isOfRows(one))
+    .filter(one => !isOfRows(one))
     .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
     .filter(place => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   const last = Math.max(...beside.map(({ doer }) => doer.number))
-  // Such as a task that was approved beside a begun refusal.
-  const isDone = changes.some(place => claimsAt(page, place).some(one => one.isSaved && one.sentAt! > last))
-  return (isDone || hasSentSince(page)) && page.here.isOpen() && last < number ? 'asked' : 'kept'
+  return hasSentSince(page) && page.here.isOpen() && last < number ? 'asked' : 'kept'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -195,7 +193,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load.
     const isOut = one.source !== 'created' && !isDrawn(page, one.source)
-    const isUnknown = isBefore && (!isWhole || (one.lacks && (opening.again.isOther || isOut)))
+    const isUnknown = isBefore && (!isWhole || (one.lacks && isOut))
     if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
   }
   const kept: Place[] = []
@@ -242,18 +240,22 @@ async function compare(page: PageInterface, step: Step, choice?: Choice) {
   return news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
 }
 
+/** What members have typed until then they keep beside all that is new: they are asked once. */
+const agreed = new WeakMap<PageInterface, number>()
 /** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
   const choice = choiceFor(page)
   noteTaken(page)
-  let isAsked = false
+  let isWhole = true
   for (const step of steps) {
     const news = await compare(page, step, choice)
     if (!news) return
     for (const unit of news) takeOver(page, unit)
+    isWhole &&= page.here.isOpen() && !running.get(page)?.again.isIncomplete
     running.delete(page)
-    if (news.length && !isAsked && !(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return restart()
-    isAsked ||= news.length > 0
+    if (!news.length) continue
+    if (!(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return restart()
+    agreed.set(page, nextNumber())
   }
-  noteSeen(page)
+  if (isWhole) noteSeen(page)
 }

@@ -93,18 +93,19 @@ export const isSavedHere = (page: PageInterface, place: Place) =>
     .some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
 
 /** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
-export function mayRepeat({ page, doer, guarded }: EventManage, action: ActionOf<'setInterface'>): boolean {
+export function mayRepeat(
+  { page, doer, guarded, callbacks }: EventManage,
+  action: ActionOf<'setInterface'>,
+): boolean {
   const places = writtenPlaces(page, targetsOf([action]))
   const isDone = (place: Place) => guarded.some(one => meets(place, one))
   // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
   const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
-  if (doer.again?.isCheck || (guarded.length && isOnce)) return false
+  if (doer.again?.isCheck || callbacks.onlyLooks || (guarded.length && isOnce)) return false
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
-  return (
-    isEvent(doer.source) || !hasUnsent(page) || !isBegun || places.some(place => !isSentByTap(page, place))
-  )
+  return isEvent(doer.source) || !hasUnsent(page) || !isBegun
 }
 
 /**

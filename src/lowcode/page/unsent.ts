@@ -48,13 +48,12 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   rows: readonly ParamRow[],
   send: () => Promise<T>,
 ): Promise<T> {
-  const { page, doer } = manage
+  const { doer } = manage
   doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
   if (!answer.isRefused) noteSent()
-  if (!hasUnsent(page)) noteSeen(page)
   return answer
 }
