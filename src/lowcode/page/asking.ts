@@ -4,7 +4,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
-import { openingOf, showNews } from './openings'
+import { showNews } from './openings'
 import { cardPlace, meets, partOf } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
@@ -35,9 +35,7 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
 export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
   const places = sentPlaces(manage, rows)
-  const isKnown = await answered(page, place => places.some(one => meets(one, place)))
-  if (openingOf(page).again?.isShown) showNews(page)
-  return isKnown
+  return (await answered(page, place => places.some(one => meets(one, place)))) && showNews(page)
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */

@@ -41,8 +41,8 @@ export interface Doer {
 export interface Again {
   /** A request has failed, so an earlier one may still answer. */
   isIncomplete?: boolean
-  /** The page shows some of it already. */
-  isShown?: boolean
+  /** Taps wait for it: something was saved since, or the page shows some of it already. */
+  isAwaited?: boolean
   /** The second of two runs, which finds out what differs each time. It sends nothing. */
   isCheck?: boolean
   /** Lists that an event wants to reload. */
@@ -214,13 +214,13 @@ export const lookUp = <T>(
 ) => follow(page, doer, places, ask(), ask)
 
 /**
- * Pending requests for the wanted places. A background opening waits only for its own. Others wait for it once the page
- * shows some of it: what is sent is about the record that the member sees.
+ * Pending requests for the wanted places. A background opening waits only for its own. Others wait for it if it
+ * will change what the member sees.
  */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
   [...claimsOf(page).questions].filter(({ doer, places }) => {
     const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
-    const isMeant = again ? doer.again === again : !doer.again || doer.again.isShown
+    const isMeant = again ? doer.again === again : !doer.again || doer.again.isAwaited
     return isMeant && places.some(place => isWanted(place) && isWritten(place))
   })
 

@@ -2,6 +2,7 @@ import { within } from '@/commons/utils/calls'
 import { t } from '@/commons/texts/i18n'
 import type { EventManage } from '../actions/EventManage'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
+import { onePer } from '@/commons/utils/onePer'
 import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   answered,
@@ -78,7 +79,7 @@ interface Step {
   sources: readonly string[]
   run: (doer: Doer) => unknown
 }
-function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, isCheck?: boolean) {
+function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, first?: Opening) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -88,8 +89,9 @@ function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, i
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const again = { lists: new Set<string>(), isCheck }
-  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
+  const again = { lists: new Set<string>(), isCheck: Boolean(first), isAwaited: hasSentSince(page) }
+  const { number = nextNumber() } = first ?? {}
+  const opening: Opening = { ...pageActs(), number, own, again, choice, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
   return { opening, isDone, isNewest: () => running.get(page) === opening }
@@ -131,6 +133,8 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
+/** Values that differ each time, such as a token. Beside a begun text, the newest one counts. */
+const changing = onePer((_: PageInterface) => new Set<string>())
 /** Whether a response or a value was made from one of these. */
 const isMadeFrom = (unit: readonly Product[], places: readonly Place[]) =>
   unit.some(one => one.asked?.some(place => places.some(other => meets(place, other))))
@@ -153,13 +157,13 @@ function judge(
   // Filling an empty value is no change. The rows of a list are new already, and so is a sum that goes out with them.
   const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(one => !isOfRows(one))
+    .filter(one => !isOfRows(one) && !changing(page).has(keyOf(one)))
     .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
     .filter(place => !isEmpty(valueAt(page, place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
-  const last = Math.max(...beside.map(({ doer }) => doer.number))
-  return hasSentSince(page) && page.here.isOpen() && last < number ? 'asked' : 'kept'
+  // What was typed since then belongs to what was shown.
+  return beside.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -181,7 +185,7 @@ function takeOver(page: PageInterface, unit: readonly Draft[]) {
   })
 }
 
-/** Shows what is new. Returns the changes that the member has to be asked about. */
+/** Shows what is new. Returns what has changed beside a begun text. */
 function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   for (const one of opening.own) {
@@ -201,7 +205,7 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    opening.again.isShown ||= verdict === 'taken' && unit.some(one => isNews(page, one))
+    opening.again.isAwaited ||= verdict === 'taken' && unit.some(one => isNews(page, one))
     if (verdict === 'taken') takeOver(page, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
@@ -211,51 +215,59 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-/** Shows what a page that opens again has found out so far. */
-export function showNews(page: PageInterface) {
+/** What members have typed until then they keep beside all that is new: they are asked once. */
+const agreed = new WeakMap<PageInterface, number>()
+const restarts = new WeakMap<PageInterface, () => unknown>()
+/** What was saved elsewhere is shown beside a begun text, and the member is asked. False: they begin anew. */
+async function settle(page: PageInterface, changes: Draft[][]) {
+  if (!changes.length || !hasSentSince(page) || !page.here.isOpen()) return true
+  for (const unit of changes) takeOver(page, unit)
+  const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
+  if (isKept) agreed.set(page, nextNumber())
+  else restarts.get(page)?.()
+  return isKept
+}
+/** Before a tap sends something. False: the member begins anew. */
+export async function showNews(page: PageInterface) {
   const opening = running.get(page)
-  if (opening) merge(page, opening, false)
+  return !opening?.again.isAwaited || settle(page, merge(page, opening, false))
 }
 
 /** Runs one step again. Returns the same as `merge`, or undefined if another opening has begun meanwhile. */
 async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const { opening, isDone, isNewest } = produce(page, step, choice)
   // What has come by then is shown, even if a service has not answered.
-  while ((await within(isDone, 2000)) === undefined && isNewest()) showNews(page)
+  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
   await isDone
   if (!isNewest()) return undefined
-  const news = merge(page, opening, true)
+  const changes = merge(page, opening, true)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   // The events that go on from what stands there would do so twice.
-  if (!news.length || !step.sources.length) return news
-  // A value that differs each time, such as the number of a new form, is not new.
-  const next = produce(page, step, undefined, true)
+  if (!changes.length || !step.sources.length) return changes
+  const next = produce(page, step, undefined, opening)
   await next.isDone
   if (!next.isNewest()) return undefined
-  const isSteady = (one: Draft) =>
-    !next.opening.own.some(
-      other => !other.lacks && keyOf(other) === keyOf(one) && !isSameValue(other.value, one.value),
-    )
-  return news.filter(unit => judge(page, opening, unit.filter(isSteady)) === 'asked')
+  for (const one of opening.own) {
+    const other = next.opening.own.find(other => keyOf(other) === keyOf(one))
+    if (other && !one.lacks && !other.lacks && !isSameValue(other.value, one.value))
+      changing(page).add(keyOf(one))
+  }
+  return merge(page, next.opening, true)
 }
 
-/** What members have typed until then they keep beside all that is new: they are asked once. */
-const agreed = new WeakMap<PageInterface, number>()
 /** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
 export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
   const choice = choiceFor(page)
   noteTaken(page)
+  restarts.set(page, restart)
   let isWhole = true
   for (const step of steps) {
-    const news = await compare(page, step, choice)
-    if (!news) return
-    for (const unit of news) takeOver(page, unit)
+    const changes = await compare(page, step, choice)
+    if (!changes) return
     isWhole &&= page.here.isOpen() && !running.get(page)?.again.isIncomplete
     running.delete(page)
-    if (!news.length) continue
-    if (!(await wantsToGoOn(t('lkh.client.lowcode.pageChanged')))) return restart()
-    agreed.set(page, nextNumber())
+    if (!(await settle(page, changes))) return
   }
   if (isWhole) noteSeen(page)
 }
