@@ -54,7 +54,7 @@ const opensAgain = (place: Place, value: string) => {
     run: (doer: Doer) =>
       claimsAt(page).forEach(({ answer }) => answer?.again && write(doer, note, 'read anew', answer)),
   }
-  return openAgain(page, [created, taps], () => undefined)
+  return openAgain(page, [created, taps])
 }
 const sends = (from = page) =>
   whileSent(

@@ -139,12 +139,7 @@ const changing = onePer((_: PageInterface) => new Set<string>())
 const isMadeFrom = (unit: readonly Product[], places: readonly Place[]) =>
   unit.some(one => one.asked?.some(place => places.some(other => meets(place, other))))
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
-function judge(
-  page: PageInterface,
-  { number, choice }: Opening,
-  unit: readonly Draft[],
-  kept: readonly Place[] = [],
-) {
+function judge(page: PageInterface, { number, choice }: Opening, unit: readonly Draft[], kept: Place[]) {
   const news = unit.filter(one => isNews(page, one))
   if (!news.length) return 'taken'
   // What followed from an earlier choice goes with it.
@@ -217,14 +212,13 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
 
 /** What members have typed until then they keep beside all that is new: they are asked once. */
 const agreed = new WeakMap<PageInterface, number>()
-const restarts = new WeakMap<PageInterface, () => unknown>()
 /** What was saved elsewhere is shown beside a begun text, and the member is asked. False: they begin anew. */
 async function settle(page: PageInterface, changes: Draft[][]) {
   if (!changes.length || !hasSentSince(page) || !page.here.isOpen()) return true
   for (const unit of changes) takeOver(page, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
   if (isKept) agreed.set(page, nextNumber())
-  else restarts.get(page)?.()
+  else page.beginAnew()
   return isKept
 }
 /** Before a tap sends something. False: the member begins anew. */
@@ -248,19 +242,18 @@ async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const next = produce(page, step, undefined, opening)
   await next.isDone
   if (!next.isNewest()) return undefined
-  for (const one of opening.own) {
-    const other = next.opening.own.find(other => keyOf(other) === keyOf(one))
-    if (other && !one.lacks && !other.lacks && !isSameValue(other.value, one.value))
-      changing(page).add(keyOf(one))
-  }
+  const isOther = (one: Draft, other: Draft) =>
+    keyOf(one) === keyOf(other) && !isSameValue(one.value, other.value)
+  const differs = (one: Draft) =>
+    !one.lacks && next.opening.own.some(other => !other.lacks && isOther(one, other))
+  for (const one of opening.own.filter(differs)) changing(page).add(keyOf(one))
   return merge(page, next.opening, true)
 }
 
-/** Runs the opening again and shows what is new, step by step. `restart`: if the member does not want to keep their text. */
-export async function openAgain(page: PageInterface, steps: readonly Step[], restart: () => unknown) {
+/** Runs the opening again and shows what is new, step by step. */
+export async function openAgain(page: PageInterface, steps: readonly Step[]) {
   const choice = choiceFor(page)
   noteTaken(page)
-  restarts.set(page, restart)
   let isWhole = true
   for (const step of steps) {
     const changes = await compare(page, step, choice)

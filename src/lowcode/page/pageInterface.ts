@@ -40,6 +40,8 @@ export function createPageInterface(
     here: thisPage(),
     /** The member has left the page, even if its address is still open, as below a modal page. */
     isGone: false,
+    /** Loads the page again, without what the member has entered. */
+    beginAnew: (): unknown => undefined,
     /** Increases when outside libraries are loaded, to render their components. */
     libraries: ref(0),
     get route() {
