@@ -1,0 +1,273 @@
+import type { Page } from '@playwright/test'
+import {
+  component,
+  fixed,
+  from,
+  page as pageOf,
+  pageVariable,
+  set,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
+import { expect, expectToast } from './fixture'
+import { calm, field, lookAtHelp, pageEvents, pull, test } from './support/applications'
+import { asks, button, call, input, lastOf, openPage, sends, system, takes, tip, words } from './support/runs'
+
+/** Begun forms whose page has something new to send, as rows were added elsewhere or a number is given out each time. */
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const question = (page: Page) => page.getByText('页面内容已更新')
+const ways = Object.entries({
+  'a look': lookAtHelp,
+  'a pull': pull,
+  'a reload': (page: Page) => page.reload(),
+})
+
+/** An expense report: its rows are added on a page of their own, and its total goes out with the reason. */
+function report() {
+  let rows = 1
+  const failing = new Set<string>()
+  const hand = sends(from('why', [component, '事由']), from('total', [variable, 'total']))
+  return {
+    failing,
+    application: {
+      nodes: [
+        words('total', `共${tag('计', variable, 'total')}元。`),
+        input('事由'),
+        words('add', '加一笔', openPage('row')),
+        button('报销', call('post', 'hand', hand)),
+      ],
+      created: [call('get', 'sum', { outputParams: [takes('total')] })],
+      variables: ['total'],
+      more: [pageOf('row', '一笔', [button('加入', call('post', 'row'), system('closePage'))])],
+    },
+    answer(name: string) {
+      if (name === 'row') rows++
+      return failing.has(name) ? 500 : { total: rows * 100 }
+    },
+  }
+}
+async function addRow(page: Page) {
+  await page.getByText('加一笔').click()
+  await press(page, '加入')
+  await expect(page.getByText('加一笔')).toBeVisible()
+}
+
+test('the member is asked once whether to keep a text, however many rows are added', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { application, answer } = report()
+  const service = await install(application, answer)
+  await open('/paasrend/app')
+  await field(page, '事由').fill('出差')
+  await addRow(page)
+  await expect(page.getByText('共200元。')).toBeVisible()
+  await press(page, '确定')
+  await expect(question(page)).toBeHidden()
+  // A second tap on the same words within 1.5 seconds doesn't count.
+  await page.waitForTimeout(1600)
+  await addRow(page)
+  await expect(page.getByText('共300元。')).toBeVisible()
+  await calm(page)
+  await expect(question(page)).toBeHidden()
+  await press(page, '报销')
+  await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"why":"出差","total":"300"}')
+})
+
+for (const [way, seeAgain] of ways)
+  test(`a total that could not be read on the way back comes with ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const { application, answer, failing } = report()
+    await install(application, answer)
+    await open('/paasrend/app')
+    await expect(page.getByText('共100元。')).toBeVisible()
+    await field(page, '事由').fill('出差')
+    failing.add('sum')
+    await addRow(page)
+    await calm(page)
+    failing.clear()
+    await seeAgain(page)
+    await expect(page.getByText('共200元。')).toBeVisible()
+    await expect(field(page, '事由')).toHaveValue('出差')
+  })
+
+for (const text of ['', '出差'])
+  test(`who submits at once after adding a row sends the new total, with the reason "${text}"`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const { application, answer } = report()
+    const service = await install(application, answer)
+    await open('/paasrend/app')
+    await expect(page.getByText('共100元。')).toBeVisible()
+    // What was deleted again is no text to ask about.
+    await field(page, '事由').fill('出')
+    await field(page, '事由').fill(text)
+    const release = service.hold('sum')
+    await addRow(page)
+    await press(page, '报销')
+    release()
+    if (text) await press(page, '确定')
+    await expect.poll(() => lastOf(service, 'hand')).toContain('"total":"200"')
+  })
+
+for (const [way, seeAgain] of ways)
+  test(`a form whose token has expired can be sent after ${way}`, async ({ page, open, install }) => {
+    let token = 0
+    let expired = 0
+    const save = sends(from('why', [component, '事由']), from('token', [variable, 'token']))
+    const service = await install(
+      {
+        nodes: [
+          input('事由'),
+          button('提交', call('post', 'save', { ...save, returnActions: { success: [tip('已提交')] } })),
+        ],
+        created: [call('get', 'token', { outputParams: [takes('token')] })],
+        variables: ['token'],
+      },
+      name => {
+        if (name === 'token') return { token: `t${++token}` }
+        const isValid = Number(/"t(\d+)"/.exec(service.sent.at(-1)!)![1]) > expired
+        return isValid ? {} : { code: 4009, message: '表单已过期' }
+      },
+    )
+    await open('/paasrend/app')
+    await field(page, '事由').fill('出差')
+    await calm(page)
+    expired = token
+    await press(page, '提交')
+    await expect(page.getByText('表单已过期')).toBeVisible()
+    await seeAgain(page)
+    await calm(page)
+    await page.waitForTimeout(1600)
+    await press(page, '提交')
+    await expectToast(page, '已提交')
+    await expect(question(page)).toHaveCount(0)
+  })
+
+test('a page that begins a draft makes no second one beside a begun text, or if it has an event for coming back', async ({
+  page,
+  open,
+  install,
+}) => {
+  let drafts = 0
+  const draft = call('post', 'draft', { outputParams: [takes('id'), takes('no')] })
+  const nodes = [words('no', `单号${tag('号', variable, 'no')}。`)]
+  const hand = call('post', 'hand', sends(from('id', [variable, 'id']), from('why', [component, '事由'])))
+  const visit = pageOf(
+    'visit',
+    '排队',
+    [...nodes, words('rules', '看规则', openPage('help'))],
+    { variableConfig: ['id', 'no'].map(id => pageVariable(id, '')) },
+    pageEvents({ created: [draft], pageVisible: [call('get', 'ahead')] }),
+  )
+  await install(
+    {
+      nodes: [...nodes, input('事由'), button('提交', hand), words('visit', '去排队', openPage('visit'))],
+      created: [draft],
+      variables: ['id', 'no'],
+      more: [visit],
+    },
+    name => (name === 'draft' ? { id: `d${++drafts}`, no: `BX${drafts}` } : {}),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('单号BX1。')).toBeVisible()
+  await field(page, '事由').fill('出差')
+  await lookAtHelp(page)
+  await pull(page)
+  expect(drafts).toBe(1)
+  await page.getByText('去排队').click()
+  await expect(page.getByText('单号BX2。')).toBeVisible()
+  await page.getByText('看规则').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('看规则')).toBeVisible()
+  await calm(page)
+  await expect(page.getByText('单号BX2。')).toBeVisible()
+  expect(drafts).toBe(2)
+})
+
+/** A car that is chosen on another page, and taken over from a cache. */
+const chosen: ValueRef = [dataKinds.cache, 'car']
+const booking = (event: 'created' | 'pageVisible', ...more: object[]) => ({
+  nodes: [
+    words('plate', `车牌${tag('牌', variable, 'plate')}。`),
+    words('choose', '去选车', openPage('cars')),
+    input('去哪'),
+    button(
+      '预订',
+      call('post', 'book', sends(from('car', [variable, 'car']), from('plate', [variable, 'plate']))),
+      set(fixed([variable, 'car'], ''), fixed([variable, 'plate'], ''), fixed([component, '去哪'], '')),
+    ),
+  ],
+  [event]: [
+    {
+      conditionGroup: when([chosen, 'notNull']),
+      actions: [
+        set(to([variable, 'car'], chosen)),
+        call('get', 'car', { ...asks('get', from('id', chosen)), outputParams: [takes('plate')] }),
+        ...more,
+      ],
+    },
+  ],
+  variables: ['car', 'plate'],
+  caches: ['car'],
+  more: [
+    pageOf(
+      'cars',
+      '车',
+      ['1', '2'].map(id => words(id, `选车${id}`, set(fixed(chosen, id)), system('closePage'))),
+      { cacheList: [{ id: 'car', name: 'car', type: 'Storage' as const }] },
+    ),
+  ],
+})
+const plateOf = (name: string) => ({ plate: `粤${name.slice(3)}` })
+
+for (const [way, seeAgain] of ways.slice(0, 2))
+  test(`the next booking begins without a car, also after ${way}`, async ({ page, open, install }) => {
+    const service = await install(booking('created', set(fixed(chosen, ''))), plateOf)
+    await open('/paasrend/app')
+    await page.getByText('去选车').click()
+    await page.getByText('选车1').click()
+    await expect(page.getByText('车牌粤1。')).toBeVisible()
+    await field(page, '去哪').fill('机场')
+    await press(page, '预订')
+    await expect.poll(() => lastOf(service, 'book')).toBe('book {"car":"1","plate":"粤1"}')
+    await expect(page.getByText('车牌。')).toBeVisible()
+    await seeAgain(page)
+    await page.waitForTimeout(1600)
+    await press(page, '预订')
+    await expect.poll(() => lastOf(service, 'book')).toBe('book {"car":"","plate":""}')
+  })
+
+for (const event of ['created', 'pageVisible'] as const)
+  test(`another car counts though the client was loaded anew while it was chosen: ${event}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const service = await install(booking(event), plateOf)
+    await open('/paasrend/app')
+    await page.getByText('去选车').click()
+    await page.getByText('选车1').click()
+    await expect(page.getByText('车牌粤1。')).toBeVisible()
+    await field(page, '去哪').fill('机场')
+    await page.waitForTimeout(1600)
+    await page.getByText('去选车').click()
+    await expect(page.getByText('选车2')).toBeVisible()
+    await page.reload()
+    await page.getByText('选车2').click()
+    await expect(page.getByText('车牌粤2。')).toBeVisible()
+    await expect(field(page, '去哪')).toHaveValue('机场')
+    await press(page, '预订')
+    await expect.poll(() => lastOf(service, 'book')).toBe('book {"car":"2","plate":"粤2"}')
+  })
