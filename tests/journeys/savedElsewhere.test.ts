@@ -154,6 +154,42 @@ for (const [way, seeAgain] of ways)
     await expect(question(page)).toHaveCount(0)
   })
 
+test('a comment stays with its post, though the post has more views each time', async ({
+  page,
+  open,
+  install,
+}) => {
+  let id = 'p1'
+  let views = 0
+  const post = (field: string): [number, string, string] => [variable, 'post', field]
+  const comment = sends(
+    from('id', post('id')),
+    from('views', post('views')),
+    from('text', [component, '评论']),
+  )
+  const service = await install(
+    {
+      nodes: [
+        words('views', `${tag('数', ...post('views'))}人看过`),
+        input('评论'),
+        button('发表', call('post', 'comment', comment)),
+      ],
+      created: [call('get', 'post', { outputParams: [to([variable, 'post'], ['data'])] })],
+      variables: ['post'],
+    },
+    () => ({ id, views: ++views }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('1人看过')).toBeVisible()
+  await field(page, '评论').fill('写得好')
+  await lookAtHelp(page)
+  await expect(page.getByText('1人看过')).toBeHidden()
+  id = 'p2'
+  await lookAtHelp(page)
+  await press(page, '发表')
+  await expect.poll(() => lastOf(service, 'comment')).toContain('"id":"p1"')
+})
+
 test('a page that begins a draft makes no second one beside a begun text, or if it has an event for coming back', async ({
   page,
   open,

@@ -133,7 +133,10 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
-/** Values that differ each time, such as a token. Beside a begun text, the newest one counts. */
+/** Where another value stood before. */
+const changed = ({ place, value }: Draft, before: unknown) =>
+  differences(before, value).map(path => [...place, ...path])
+/** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 const changing = onePer((_: PageInterface) => new Set<string>())
 /** Whether a response or a value was made from one of these. */
 const isMadeFrom = (unit: readonly Product[], places: readonly Place[]) =>
@@ -152,9 +155,9 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   // Filling an empty value is no change. The rows of a list are new already, and so is a sum that goes out with them.
   const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(one => !isOfRows(one) && !changing(page).has(keyOf(one)))
-    .flatMap(({ place, value }) => differences(valueAt(page, place), value).map(path => [...place, ...path]))
-    .filter(place => !isEmpty(valueAt(page, place)))
+    .filter(one => !isOfRows(one))
+    .flatMap(one => changed(one, valueAt(page, one.place)))
+    .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   // What was typed since then belongs to what was shown.
@@ -242,11 +245,11 @@ async function compare(page: PageInterface, step: Step, choice?: Choice) {
   const next = produce(page, step, undefined, opening)
   await next.isDone
   if (!next.isNewest()) return undefined
-  const isOther = (one: Draft, other: Draft) =>
-    keyOf(one) === keyOf(other) && !isSameValue(one.value, other.value)
   const differs = (one: Draft) =>
-    !one.lacks && next.opening.own.some(other => !other.lacks && isOther(one, other))
-  for (const one of opening.own.filter(differs)) changing(page).add(keyOf(one))
+    opening.own
+      .filter(other => !other.lacks && !one.lacks && keyOf(other) === keyOf(one))
+      .flatMap(other => changed(one, other.value))
+  for (const place of next.opening.own.flatMap(differs)) changing(page).add(String(place))
   return merge(page, next.opening, true)
 }
 

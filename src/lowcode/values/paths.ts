@@ -9,6 +9,7 @@ export const isSameValue = (one: unknown, other: unknown) =>
 
 /** Where two values differ: in records, such as a post with its likes, only some fields may. */
 export function differences(one: unknown, other: unknown): Path[] {
+  if (isSameValue(one, other)) return []
   if (!isRecord(one) || !isRecord(other)) return [[]]
   return Object.keys({ ...one, ...other }).flatMap(key => (isSameValue(one[key], other[key]) ? [] : [[key]]))
 }
