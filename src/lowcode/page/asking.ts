@@ -5,7 +5,7 @@ import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
 import { showNews } from './openings'
-import { cardPlace, meets, partOf } from './places'
+import { cardPlace, isField, isWithin, meets, partOf } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -35,7 +35,9 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
 export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
   const { page } = manage
   const places = sentPlaces(manage, rows)
-  return (await answered(page, place => places.some(one => meets(one, place)))) && showNews(page)
+  // One field can fill the next one.
+  const isWanted = (place: Place) => places.some(one => meets(one, place)) || isField(page, place)
+  return (await answered(page, isWanted)) && showNews(page)
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */
@@ -43,7 +45,7 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
   const lists = rowsOf(assignConfig)
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
-  const isWanted = (place: Place) => lists.some(list => place.length <= list.length && meets(list, place))
+  const isWanted = (place: Place) => lists.some(list => isWithin(list, place))
   const { again } = manage.doer
   if (openQuestions(manage.page, isWanted, again).length) await answered(manage.page, isWanted, again)
 }

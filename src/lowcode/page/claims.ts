@@ -164,9 +164,11 @@ export function moveItems(page: PageInterface, list: Place, to: (index: number) 
   for (const question of all.questions) question.places = question.places.flatMap(moved)
 }
 
+export const dropOwn = <T extends OwnValue>({ own }: { own: T[] }, isGone: (one: T) => unknown) =>
+  void own.splice(0, own.length, ...own.filter(one => !isGone(one)))
 /** From now on a run reads what stands on the page. */
-export const forgetOwn = ({ own }: { own: OwnValue[] }, place: Place) =>
-  void own.splice(0, own.length, ...own.filter(one => !isWithin(one.place, place)))
+export const forgetOwn = (doer: { own: OwnValue[] }, place: Place) =>
+  dropOwn(doer, one => isWithin(one.place, place))
 /** Notes what a run has written, so that it reads its own value from then on. */
 export function noteOwn<T extends OwnValue>(doer: { own: T[] }, value: T) {
   forgetOwn(doer, value.place)
@@ -240,9 +242,10 @@ export async function answered(
       await Promise.race(
         open().map(question =>
           question.answer.catch(() => {
-            if (!claimsOf(page).questions.delete(question)) return undefined
             const { doer, places, askAgain } = question
-            return askAgain && follow(page, doer, places, askAgain(), askAgain)
+            return (
+              claimsOf(page).questions.delete(question) && askAgain && lookUp(page, places, askAgain, doer)
+            )
           }),
         ),
       )

@@ -62,10 +62,9 @@ function keptOf(page: PageInterface) {
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  if (!own.length || (!toSend.length && saved.length)) return undefined
+  if (!toSend.length && (!own.length || own.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
-  const isOver = (one: Claim) => !toSend.some(({ place }) => isSentByTap(page, place, one.place))
-  const over = saved.filter(isOver)
+  const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]

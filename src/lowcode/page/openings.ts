@@ -7,6 +7,7 @@ import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   answered,
   claimsAt,
+  dropOwn,
   forgetClaims,
   forgetOwn,
   isTyped,
@@ -66,10 +67,8 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
-export function keepLast(doer: Doer, isKept: (one: Draft) => unknown) {
-  const { own } = doer as Opening
-  if (doer.again) own.splice(0, own.length, ...own.filter(one => !isKept(one)))
-}
+export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>
+  doer.again && dropOwn(doer as Opening, isKept)
 const running = new WeakMap<PageInterface, Opening>()
 /** Who a load belongs to that the page starts on its own. */
 export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)
@@ -79,7 +78,8 @@ interface Step {
   sources: readonly string[]
   run: (doer: Doer) => unknown
 }
-function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, first?: Opening) {
+/** Undefined if another opening has begun meanwhile. */
+async function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, isCheck?: boolean) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -89,12 +89,14 @@ function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, f
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const again = { lists: new Set<string>(), isCheck: Boolean(first), isAwaited: hasSentSince(page) }
-  const { number = nextNumber() } = first ?? {}
-  const opening: Opening = { ...pageActs(), number, own, again, choice, isSilent: true }
+  const again: Again = { lists: new Set(), isCheck, isAwaited: hasSentSince(page) }
+  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
   running.set(page, opening)
-  const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, opening.again))
-  return { opening, isDone, isNewest: () => running.get(page) === opening }
+  const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
+  const isNewest = () => running.get(page) === opening
+  // What has come by then is shown, even if a service has not answered.
+  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
+  return isNewest() ? opening : undefined
 }
 
 function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
@@ -128,8 +130,9 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
+  const since = (hasSentSince(page) && agreed.get(page)) || 0
   const isMeant = ({ doer: { number }, place: at }: Claim) =>
-    number > (agreed.get(page) ?? 0) && !acts.includes(number) && !isEmpty(valueAt(page, at))
+    number > since && !acts.includes(number) && (at.length > 2 || !isEmpty(valueAt(page, at)))
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -152,16 +155,17 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   }
   if (news.some(isOld)) return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value is no change. The rows of a list are new already, and so is a sum that goes out with them.
+  // Filling an empty value is no change, nor is what an event takes over from another page.
+  // The rows of a list are new already, and so is a sum that goes out with them.
   const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(one => !isOfRows(one))
+    .filter(one => (one.isTold || !isEvent(one.source)) && !isOfRows(one))
     .flatMap(one => changed(one, valueAt(page, one.place)))
     .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
-  if (!beside.length) return 'taken'
   // What was typed since then belongs to what was shown.
-  return beside.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'
+  if (beside.some(({ doer }) => doer.number > number)) return 'kept'
+  return beside.length ? 'asked' : 'taken'
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
@@ -193,8 +197,9 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
-    // A list in a closed tab doesn't load.
-    const isOut = one.source !== 'created' && !isDrawn(page, one.source)
+    // A list in a closed tab doesn't load, and one that follows a choice is still loading.
+    const isLoading = openQuestions(page, place => place[1] === one.source).length > 0
+    const isOut = one.source !== 'created' && (isLoading || !isDrawn(page, one.source))
     const isUnknown = isBefore && (!isWhole || (one.lacks && isOut))
     if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
   }
@@ -216,54 +221,58 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
 /** What members have typed until then they keep beside all that is new: they are asked once. */
 const agreed = new WeakMap<PageInterface, number>()
 /** What was saved elsewhere is shown beside a begun text, and the member is asked. False: they begin anew. */
-async function settle(page: PageInterface, changes: Draft[][]) {
+async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
+  const changes = merge(page, opening, isWhole)
   if (!changes.length || !hasSentSince(page) || !page.here.isOpen()) return true
   for (const unit of changes) takeOver(page, unit)
+  // What follows from them, such as a hint.
+  for (const unit of merge(page, opening, isWhole)) takeOver(page, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
   if (isKept) agreed.set(page, nextNumber())
-  else page.beginAnew()
+  else {
+    running.delete(page)
+    page.beginAnew()
+  }
   return isKept
 }
 /** Before a tap sends something. False: the member begins anew. */
 export async function showNews(page: PageInterface) {
   const opening = running.get(page)
-  return !opening?.again.isAwaited || settle(page, merge(page, opening, false))
+  return !opening?.again.isAwaited || settle(page, opening, false)
 }
 
-/** Runs one step again. Returns the same as `merge`, or undefined if another opening has begun meanwhile. */
-async function compare(page: PageInterface, step: Step, choice?: Choice) {
-  const { opening, isDone, isNewest } = produce(page, step, choice)
-  // What has come by then is shown, even if a service has not answered.
-  while ((await within(isDone, 2000)) === undefined && isNewest()) merge(page, opening, false)
-  await isDone
-  if (!isNewest()) return undefined
-  const changes = merge(page, opening, true)
+/** Runs one step again. Undefined if another opening has begun meanwhile. */
+async function compare(page: PageInterface, step: Step, choice?: Choice): Promise<Opening | undefined> {
+  const opening = await produce(page, step, choice)
+  if (!opening) return undefined
+  const changes = merge(page, opening, true).flat()
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   // The events that go on from what stands there would do so twice.
-  if (!changes.length || !step.sources.length) return changes
-  const next = produce(page, step, undefined, opening)
-  await next.isDone
-  if (!next.isNewest()) return undefined
-  const differs = (one: Draft) =>
-    opening.own
-      .filter(other => !other.lacks && !one.lacks && keyOf(other) === keyOf(one))
-      .flatMap(other => changed(one, other.value))
-  for (const place of next.opening.own.flatMap(differs)) changing(page).add(String(place))
-  return merge(page, next.opening, true)
+  if (!changes.length || !step.sources.length) return opening
+  const next = await produce(page, step, undefined, true)
+  if (!next || next.again.isIncomplete) return next && opening
+  const isSame = (one: Draft) => (other: Draft) => !other.lacks && keyOf(other) === keyOf(one)
+  for (const one of changes)
+    for (const other of next.own.filter(isSame(one)))
+      for (const place of changed(other, one.value)) changing(page).add(String(place))
+  return next
 }
 
 /** Runs the opening again and shows what is new, step by step. */
 export async function openAgain(page: PageInterface, steps: readonly Step[]) {
   const choice = choiceFor(page)
-  noteTaken(page)
-  let isWhole = true
+  const begun = nextNumber()
+  noteTaken(page, begun)
+  let isWhole = steps.some(({ sources }) => sources.includes('created'))
   for (const step of steps) {
-    const changes = await compare(page, step, choice)
-    if (!changes) return
-    isWhole &&= page.here.isOpen() && !running.get(page)?.again.isIncomplete
+    const opening = await compare(page, step, choice)
+    if (!opening) return
+    isWhole &&= page.here.isOpen() && !opening.again.isIncomplete
+    const isKept = settle(page, opening, true)
+    // What loads now belongs to the page itself.
     running.delete(page)
-    if (!(await settle(page, changes))) return
+    if (!(await isKept)) return
   }
-  if (isWhole) noteSeen(page)
+  if (isWhole && !unsentOn(page).some(({ doer }) => doer.number > begun)) noteSeen(page, begun)
 }

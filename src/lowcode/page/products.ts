@@ -41,9 +41,11 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, ...more })
 }
-/** The platform has this state now. If a later response differs, that is new. What is emptied, or a field, is only ready for the next entry. */
+/** The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
-  if (place[0] === 'view' || isField(page, place) || isEmpty(value)) return
-  const isKnown = (one: Product) => one.isTold && String(one.place) === String(place)
+  if (place[0] === 'view' || isField(page, place)) return
+  // So is what was made from a choice.
+  const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
+  const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)
   for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
 }

@@ -34,9 +34,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         // The platform now has a state that this tap has set. Text may only have been checked, and an id says what is meant.
-        const isState = claim.isFixed && claim.doer.number === doer.number
         claim.isSaved ||= !doer.isFollowing
-        if (isState) noteKnown(page, claim.place, valueAt(page, claim.place))
+        if (claim.isFixed && claim.doer.number === doer.number)
+          noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     doer.run.hasSaved = true
   }
