@@ -5,7 +5,7 @@ import { dataKinds } from '../records/references'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Place } from './claims'
 import { showNews } from './openings'
-import { cardPlace, isField, isWithin, meets, partOf } from './places'
+import { cardPlace, isField, isWithin, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -36,7 +36,9 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   const { page } = manage
   const places = sentPlaces(manage, rows)
   // One field can fill the next one.
-  const isWanted = (place: Place) => places.some(one => meets(one, place)) || isField(page, place)
+  const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
+  const isWanted = (place: Place) =>
+    places.some(one => meets(one, place)) || (hasFields && isField(page, place))
   return (await answered(page, isWanted)) && showNews(page)
 }
 
