@@ -77,6 +77,8 @@ interface Step {
   /** They read the page without what they wrote last time. */
   sources: readonly string[]
   run: (doer: Doer) => unknown
+  /** It goes on from what the page shows, and would do so twice. */
+  goesOn?: boolean
 }
 /** Undefined if another opening has begun meanwhile. */
 async function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, isCheck?: boolean) {
@@ -89,7 +91,8 @@ async function produce(page: PageInterface, { sources, run }: Step, choice?: Cho
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const again: Again = { lists: new Set(), isCheck, isAwaited: hasSentSince(page) }
+  const isAwaited = isCheck || changing(page).size > 0 || hasSentSince(page)
+  const again: Again = { lists: new Set(), isCheck, isAwaited }
   const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
@@ -132,7 +135,7 @@ function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   const since = (hasSentSince(page) && agreed.get(page)) || 0
   const isMeant = ({ doer: { number }, place: at }: Claim) =>
-    number > since && !acts.includes(number) && (at.length > 2 || !isEmpty(valueAt(page, at)))
+    number > since && !acts.includes(number) && (at[2] === 'data' || !isEmpty(valueAt(page, at)))
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -155,11 +158,13 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   }
   if (news.some(isOld)) return 'taken'
   if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
-  // Filling an empty value is no change, nor is what an event takes over from another page.
+  // It is no change if the platform could not say it before, nor if an event takes it over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
   const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
   const changes = news
-    .filter(one => (one.isTold || !isEvent(one.source)) && !isOfRows(one))
+    .filter(
+      one => (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) && !isOfRows(one),
+    )
     .flatMap(one => changed(one, valueAt(page, one.place)))
     .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
@@ -248,10 +253,10 @@ async function compare(page: PageInterface, step: Step, choice?: Choice): Promis
   const changes = merge(page, opening, true).flat()
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
-  // The events that go on from what stands there would do so twice.
-  if (!changes.length || !step.sources.length) return opening
+  if (!changes.length || step.goesOn) return opening
   const next = await produce(page, step, undefined, true)
-  if (!next || next.again.isIncomplete) return next && opening
+  // What fails each time says nothing about the rest.
+  if (!next || (next.again.isIncomplete && !opening.again.isIncomplete)) return next && opening
   const isSame = (one: Draft) => (other: Draft) => !other.lacks && keyOf(other) === keyOf(one)
   for (const one of changes)
     for (const other of next.own.filter(isSame(one)))
