@@ -35,7 +35,7 @@ export const putProduct = (page: PageInterface, one: Product) => productsOf(page
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && noteKnown(page, place, value)
+  if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
@@ -46,6 +46,6 @@ export function noteKnown(page: PageInterface, place: Place, value: unknown) {
   if (place[0] === 'view' || isField(page, place)) return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
-  const isKnown = (one: Product) => !isNext(one) && String(one.place) === String(place)
+  const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)
   for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
 }
