@@ -232,6 +232,45 @@ test('a page that begins a draft makes no second one beside a begun text, or if 
   expect(drafts).toBe(2)
 })
 
+for (const [way, seeAgain] of ways.slice(0, 2))
+  test(`the next application stays whole after ${way}, though the one before has changed`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const versions: Record<string, number> = { a1: 1, a2: 1 }
+    const read = (row: Parameters<typeof asks>[1]) =>
+      call('get', 'one', {
+        ...asks('get', row),
+        outputParams: ['id', 'version', 'next'].map(code => takes(code)),
+      })
+    const agree = sends(from('id', [variable, 'id']), from('version', [variable, 'version']))
+    const success = [read(from('id', [variable, 'next']))]
+    const service = await install(
+      {
+        nodes: [
+          words('id', `申请${tag('号', variable, 'id')}，第${tag('版', variable, 'version')}版。`),
+          button('同意并看下一件', call('post', 'agree', { ...agree, returnActions: { success } })),
+        ],
+        created: [read(fixed('id', 'a1'))],
+        variables: ['id', 'version', 'next'],
+      },
+      name => {
+        if (name === 'agree') return { version: versions.a1++ }
+        const id = name.slice(3)
+        return { id, version: versions[id], next: 'a2' }
+      },
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('申请a1，第1版。')).toBeVisible()
+    await press(page, '同意并看下一件')
+    await expect(page.getByText('申请a2，第1版。')).toBeVisible()
+    await seeAgain(page)
+    await page.waitForTimeout(1600)
+    await press(page, '同意并看下一件')
+    await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"a2","version":"1"}')
+  })
+
 /** A car that is chosen on another page, and taken over from a cache. */
 const chosen: ValueRef = [dataKinds.cache, 'car']
 const booking = (event: 'created' | 'pageVisible', ...more: object[]) => ({

@@ -134,8 +134,12 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   const since = (hasSentSince(page) && agreed.get(page)) || 0
-  const isMeant = ({ doer: { number }, place: at }: Claim) =>
-    number > since && !acts.includes(number) && (at[2] === 'data' || !isEmpty(valueAt(page, at)))
+  // A sum of emptied fields is no text that has begun.
+  const isMeant = ({ doer: { number, isFollowing }, place: at }: Claim) =>
+    number > since &&
+    !isFollowing &&
+    !acts.includes(number) &&
+    (at[2] === 'data' || !isEmpty(valueAt(page, at)))
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -157,14 +161,21 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
     return since && !claimsAt(page, one.place).some(({ doer }) => doer.by === 'member' && doer.number > since)
   }
   if (news.some(isOld)) return 'taken'
-  if (isMadeFrom(unit, kept) || news.some(one => isHeld(page, number, one))) return 'kept'
+  // A tap has gone on to another record, so what is new of this one has no place here.
+  const isPassed = (one: Draft) =>
+    !one.lacks &&
+    !news.includes(one) &&
+    !isSameValue(valueAt(page, one.place), one.value) &&
+    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
+  if (isMadeFrom(unit, kept) || unit.some(isPassed) || news.some(one => isHeld(page, number, one)))
+    return 'kept'
   // It is no change if the platform could not say it before, nor if an event takes it over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
-  const isOfRows = ({ source, place }: Draft) => isSentByTap(page, place, valuePlace(source, 'data'))
+  const isChange = (one: Draft) =>
+    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
+    !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   const changes = news
-    .filter(
-      one => (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) && !isOfRows(one),
-    )
+    .filter(isChange)
     .flatMap(one => changed(one, valueAt(page, one.place)))
     .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
   const beside = changes.flatMap(place => unsentWith(page, place))
