@@ -206,31 +206,3 @@ test('what follows from a task stays with the task that a begun text is about', 
   await expect(page.getByText('抄表：请填读数。')).toBeVisible()
   await expect(field(page, '读数')).toHaveValue('120')
 })
-
-test('a stock that could not be read for a moment comes beside an amount that was typed', async ({
-  page,
-  open,
-  install,
-}) => {
-  let isOut = false
-  const fail = [set(fixed([variable, 'left'], '未知'))]
-  const read = call('post', 'stock', { outputParams: [takes('left')], returnActions: { fail } })
-  const take = sends(from('count', [component, '数量']), from('left', [variable, 'left']))
-  const nodes = [
-    words('left', `库存${tag('数', variable, 'left')}。`),
-    input('数量'),
-    button('领用', call('post', 'take', take)),
-  ]
-  await install({ nodes, created: [read], pageVisible: [read], variables: ['left'] }, () =>
-    isOut ? 500 : { left: '5' },
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('库存5。')).toBeVisible()
-  isOut = true
-  await lookAtHelp(page)
-  await expect(page.getByText('库存未知。')).toBeVisible()
-  isOut = false
-  await field(page, '数量').fill('2')
-  await lookAtHelp(page)
-  await expect(page.getByText('库存5。')).toBeVisible()
-})

@@ -134,12 +134,12 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   const since = (hasSentSince(page) && agreed.get(page)) || 0
+  const hasText = (at: Place) => at[2] === 'data' || !isEmpty(valueAt(page, at))
   // A sum of emptied fields is no text that has begun.
+  const isEntered = (act: number) =>
+    claimsAt(page).some(one => isTyped(one) && one.doer.number === act && hasText(one.place))
   const isMeant = ({ doer: { number, isFollowing }, place: at }: Claim) =>
-    number > since &&
-    !isFollowing &&
-    !acts.includes(number) &&
-    (at[2] === 'data' || !isEmpty(valueAt(page, at)))
+    number > since && (!isFollowing || isEntered(number)) && !acts.includes(number) && hasText(at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -162,18 +162,24 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   }
   if (news.some(isOld)) return 'taken'
   // A tap has gone on to another record, so what is new of this one has no place here.
+  const broughtBy = (one: Draft) =>
+    claimsAt(page, one.place).flatMap(({ answer, doer }) =>
+      answer && doer.by === 'member' ? [doer.number] : [],
+    )
+  const brought = news.flatMap(broughtBy)
   const isPassed = (one: Draft) =>
+    one.isTold &&
     !one.lacks &&
+    !isEmpty(one.value) &&
     !news.includes(one) &&
     !isSameValue(valueAt(page, one.place), one.value) &&
-    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
+    broughtBy(one).some(number => brought.includes(number))
   if (isMadeFrom(unit, kept) || unit.some(isPassed) || news.some(one => isHeld(page, number, one)))
     return 'kept'
-  // It is no change if the platform could not say it before, nor if an event takes it over from another page.
+  // Filling an empty value is no change, nor is what an event takes over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
   const isChange = (one: Draft) =>
-    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
-    !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
+    (one.isTold || !isEvent(one.source)) && !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   const changes = news
     .filter(isChange)
     .flatMap(one => changed(one, valueAt(page, one.place)))
