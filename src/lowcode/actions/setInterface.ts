@@ -3,7 +3,7 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/openings'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
-import { canAskAgain, mayRepeat, onlyReads } from '../page/sentByTaps'
+import { canAskAgain, mayRepeat, onlyReads, withResults } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -51,11 +51,13 @@ function answerFor(
   { page, doer, answer, extraData }: EventManage,
   action: ActionOf<'setInterface'>,
   asked: Answer['asked'],
+  behind: readonly ActionEntry[],
 ): Answer {
   const isOfTap = !doer.source || doer.isFollowing
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
-  return { asked, ...(isOfTap && canAskAgain(page, action) && { again: { action, extraData } }) }
+  const actions = withResults(action, behind)
+  return { asked, ...(isOfTap && canAskAgain(page, action, actions) && { again: { actions, extraData } }) }
 }
 
 /** A page that opens again keeps what a request has brought last time, if it fails now or is skipped. */
@@ -81,7 +83,7 @@ export default (async (around, action, run, behind) => {
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
   if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
-  const manage = asking.with({ answer: answerFor(asking, action, asked) })
+  const manage = asking.with({ answer: answerFor(asking, action, asked, behind) })
 
   let failActions = returnActions.fail
   /** Only once: one of these actions may be what threw. */

@@ -61,7 +61,7 @@ export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
   /** How to repeat the request, if that is safe. */
-  again?: { action: ActionEntry; extraData: ExtraData }
+  again?: { actions: readonly ActionEntry[]; extraData: ExtraData }
 }
 
 /** A pending request, and where its response may be written. */

@@ -117,8 +117,11 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   const claims = claimsAt(page, place)
   // What a tap has read gives way to what was entered there since.
+  const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
   const isOwn = ({ doer, answer }: Claim) =>
-    source === taps ? doer.by === 'member' : answer?.again || (doer.choice && doer.source !== source)
+    source === taps
+      ? doer.by === 'member' && doer.number > readAt!
+      : answer?.again || (doer.choice && doer.source !== source)
   if (claims.some(claim => claim.answer !== answer && isOwn(claim))) return true
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   // The first time, the new value includes what the member has added.
@@ -135,11 +138,11 @@ function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   const since = (hasSentSince(page) && agreed.get(page)) || 0
   const hasText = (at: Place) => at[2] === 'data' || !isEmpty(valueAt(page, at))
-  // A sum of emptied fields is no text that has begun.
-  const isEntered = (act: number) =>
-    claimsAt(page).some(one => isTyped(one) && one.doer.number === act && hasText(one.place))
+  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
+  const isEmptied = (act: number) =>
+    claimsAt(page).some(one => one.doer.number === act && !hasText(one.place) && (isTyped(one) || one.sentAt))
   const isMeant = ({ doer: { number, isFollowing }, place: at }: Claim) =>
-    number > since && (!isFollowing || isEntered(number)) && !acts.includes(number) && hasText(at)
+    number > since && !(isFollowing && isEmptied(number)) && !acts.includes(number) && hasText(at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 

@@ -1,10 +1,11 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import { onePer } from '@/commons/utils/onePer'
 import type { EventManage } from '../actions/EventManage'
-import type { ActionConfig, ActionOf } from '../records/actions'
+import type { ActionConfig, ActionEntry, ActionOf } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
+import { conditionsIn } from '../values/conditions'
 import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { modelOf } from './actionModel'
@@ -108,13 +109,33 @@ export function mayRepeat(
   return isEvent(doer.source) || !hasUnsent(page) || !isBegun
 }
 
+/** A request with all that the same tap makes from what it has read, such as a sum or a hint. */
+export const withResults = (action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) =>
+  behind.reduce<ActionEntry[]>(
+    (all, entry) => {
+      const read =
+        'conditionGroup' in entry
+          ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
+          : sourcesOf(madeBy(entry))
+      const isMade = targetsOf(all).some(
+        target => 'code' in target && read.some(source => meets(source, target.code as ValueRef)),
+      )
+      return isMade ? [...all, entry] : all
+    },
+    [action],
+  )
+
 /**
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
  * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
  */
-export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
+export function canAskAgain(
+  page: PageInterface,
+  action: ActionOf<'setInterface'>,
+  actions: readonly ActionEntry[] = [action],
+): boolean {
   const { interfaceInfo } = action
-  const targets = targetsOf([action])
+  const targets = targetsOf(actions)
   const places = writtenPlaces(page, targets)
   const asked = sourcesOf(inputsOf(action))
   const addsUp = targets.some(
