@@ -161,7 +161,7 @@ export class EventManage {
     const known = ownValues(this.page, this.doer).map(value => ({ ...value, isKept: true }))
     return (isMember = true): EventManage => {
       const following: EventManage = Object.create(this)
-      if (isMember) following.doer = { ...nextAct([...known]), run: { hasSaved: this.doer.run.hasSaved } }
+      if (isMember) following.doer = nextAct([...known])
       else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       return following
     }

@@ -34,7 +34,7 @@ export interface Doer {
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
-  readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean; hasSaved?: boolean }
+  readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
 
 /** Shared by everything that a page does while it runs its opening again. */
@@ -91,6 +91,8 @@ export interface Claim {
   sentAt?: number
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
+  /** The member keeps it beside all that is new: they are asked once. */
+  isAgreed?: boolean
 }
 export const isTyped = ({ doer, isFixed }: Claim) => doer.by === 'member' && isFixed === undefined
 const claimsOf = onePer((_: PageInterface) => ({

@@ -136,13 +136,15 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  const since = (hasSentSince(page) && agreed.get(page)) || 0
   const hasText = (at: Place) => at[2] === 'data' || !isEmpty(valueAt(page, at))
   // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
   const isEmptied = (act: number) =>
     claimsAt(page).some(one => one.doer.number === act && !hasText(one.place) && (isTyped(one) || one.sentAt))
-  const isMeant = ({ doer: { number, isFollowing }, place: at }: Claim) =>
-    number > since && !(isFollowing && isEmptied(number)) && !acts.includes(number) && hasText(at)
+  const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
+    !(isAgreed && hasSentSince(page)) &&
+    !(isFollowing && isEmptied(number)) &&
+    !acts.includes(number) &&
+    hasText(at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -243,8 +245,6 @@ function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[]
   return doubtful
 }
 
-/** What members have typed until then they keep beside all that is new: they are asked once. */
-const agreed = new WeakMap<PageInterface, number>()
 /** What was saved elsewhere is shown beside a begun text, and the member is asked. False: they begin anew. */
 async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
   const changes = merge(page, opening, isWhole)
@@ -253,7 +253,7 @@ async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
   // What follows from them, such as a hint.
   for (const unit of merge(page, opening, isWhole)) takeOver(page, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
-  if (isKept) agreed.set(page, nextNumber())
+  if (isKept) for (const claim of unsentOn(page)) claim.isAgreed = true
   else {
     running.delete(page)
     page.beginAnew()

@@ -2,6 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { sentPlaces } from './asking'
 import { claimsAt, nextNumber, type Place } from './claims'
+import { noteHandedOn } from './handedOn'
 import { noteKnown } from './products'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
@@ -38,7 +39,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    doer.run.hasSaved = true
+    if (!doer.isFollowing) noteHandedOn(page, places)
   }
 }
 

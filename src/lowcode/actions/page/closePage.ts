@@ -1,5 +1,4 @@
 import type { PageInterface } from '../../page/pageInterface'
-import { noteDone } from '../../page/handedOn'
 import { lkhPaaS, type PaaSWindow } from '../../window'
 import type { EventManage } from '../EventManage'
 
@@ -23,13 +22,11 @@ export const hasClosedItself = (page: PageInterface) => left.has(page)
 export const isClosed = (page: PageInterface) => left.has(page) && !page.opener?.close
 
 /** Closes the page once. Then the page that opened it continues. */
-export default function closePage(manage: EventManage) {
-  const { page } = manage
+export default function closePage({ page }: EventManage) {
   const { opener, pageId, here } = page
   // A page that stays visible, such as a filter, returns its values many times.
   if (left.has(page) && !opener?.stays) return
   left.add(page)
-  noteDone(manage)
   const waiting = opener?.goOn ? undefined : waitingFor(pageId)
   const goOn = opener?.goOn ?? waiting?.doReturnActionsMap?.[pageId]
   if (opener?.close) return opener.close(() => goOn?.())
