@@ -206,3 +206,38 @@ test('what follows from a task stays with the task that a begun text is about', 
   await expect(page.getByText('抄表：请填读数。')).toBeVisible()
   await expect(field(page, '读数')).toHaveValue('120')
 })
+
+test('a stock that could not be read for a moment comes beside a begun order', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isLost = false
+  const stock = call('post', 'stock', {
+    outputParams: [takes('stock')],
+    returnActions: { fail: [set(fixed([variable, 'stock'], '未知'))] },
+  })
+  const take = sends(from('count', [component, '数量']), from('stock', [variable, 'stock']))
+  await install(
+    {
+      nodes: [
+        words('stock', `库存${tag('数', variable, 'stock')}。`),
+        input('数量'),
+        button('领用', call('post', 'take', take)),
+      ],
+      created: [stock],
+      pageVisible: [stock],
+      variables: ['stock'],
+    },
+    () => (isLost ? 500 : { stock: 5 }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('库存5。')).toBeVisible()
+  isLost = true
+  await lookAtHelp(page)
+  await expect(page.getByText('库存未知。')).toBeVisible()
+  await field(page, '数量').fill('2')
+  isLost = false
+  await lookAtHelp(page)
+  await expect(page.getByText('库存5。')).toBeVisible()
+})

@@ -4,14 +4,29 @@ import {
   fixed,
   from,
   loopItem,
+  page as pageOf,
   set,
   tag,
   to,
   variable,
+  when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+import { calm, field, lookAtHelp, pull, test } from './support/applications'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  tip,
+  words,
+} from './support/runs'
 
 /** What goes out together belongs together, after a look at another page or a pull. */
 
@@ -123,3 +138,106 @@ test('a field that was emptied after sending stays so', async ({ page, open, ins
   await lookAtHelp(page)
   await expect(field(page, '车费')).toHaveValue('0')
 })
+
+for (const [way, seeAgain] of Object.entries({ look: lookAtHelp, pull })) {
+  test(`a scanned code goes out with the version of the list that it was added to, after a ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let version = 1
+    const add = set({
+      code: [variable, 'codes'],
+      dataType: 'ARRAY',
+      assignType: 6,
+      children: [
+        { code: 'item', dataType: 'OBJECT', assignType: 2, children: [from('code', [component, '扫码'])] },
+      ],
+    })
+    const save = sends(from('codes', [variable, 'codes'], 'ARRAY'), from('version', [variable, 'version']))
+    const service = await install(
+      {
+        nodes: [
+          words('version', `第${tag('版', variable, 'version')}版。`),
+          input('扫码', add, set(fixed([component, '扫码'], ''))),
+          button('保存', call('post', 'save', save)),
+        ],
+        created: [call('get', 'list', { outputParams: [takes('version')] })],
+        variables: ['codes', 'version'],
+      },
+      () => ({ version }),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('第1版。')).toBeVisible()
+    await field(page, '扫码').fill('A1')
+    await expect(field(page, '扫码')).toHaveValue('')
+    version = 2
+    await seeAgain(page)
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => lastOf(service, 'save')).toContain('"version":"1"')
+  })
+
+  test(`the hint fits what a search has found, after a ${way}`, async ({ page, open, install }) => {
+    let count = 0
+    const hint = (operator: string, text: string) => ({
+      conditionGroup: when([[variable, 'count'], operator, '0']),
+      actions: [set(fixed([variable, 'hint'], text))],
+    })
+    const find = {
+      ...asks('get', from('id', [component, '名称'])),
+      outputParams: [takes('count')],
+    }
+    await install(
+      {
+        nodes: [
+          input('名称'),
+          button('查询', call('get', 'find', find), hint('eq', '没有找到'), hint('notEq', '请选择')),
+          words('found', `${tag('数', variable, 'count')}件，${tag('提示', variable, 'hint')}。`),
+        ],
+        variables: ['count', 'hint'],
+      },
+      () => ({ count }),
+    )
+    await open('/paasrend/app')
+    await field(page, '名称').fill('水泵')
+    await page.getByRole('button', { name: '查询' }).click()
+    await expect(page.getByText('0件，没有找到。')).toBeVisible()
+    count = 2
+    await seeAgain(page)
+    await expect(page.getByText('2件，请选择。')).toBeVisible()
+  })
+
+  test(`goods that were added elsewhere go out beside a typed amount, after a ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const goods = [{ id: 'a', name: '白纸' }]
+    const shop = pageOf('shop', '商店', [button('加墨盒', call('post', 'add'), system('closePage'))])
+    const service = await install(
+      {
+        nodes: [
+          cards('goods', [words('name', tag('名称', loopItem, 'name')), input('数量')], records('goods')),
+          words('more', '再加商品', openPage('shop')),
+          button('下单', call('post', 'order', sends(from('goods', [component, 'goods', 'data'], 'ARRAY')))),
+        ],
+        more: [shop],
+      },
+      name => {
+        if (name === 'add') goods.push({ id: 'b', name: '墨盒' })
+        return goods
+      },
+    )
+    await open('/paasrend/app')
+    await field(page, '数量').fill('3')
+    await page.getByText('再加商品').click()
+    await page.getByRole('button', { name: '加墨盒' }).click()
+    await expect(page.getByText('墨盒', { exact: true })).toBeVisible()
+    await field(page, '数量').nth(1).fill('1')
+    await seeAgain(page)
+    await calm(page)
+    await page.getByRole('button', { name: '下单' }).click()
+    await expect.poll(() => lastOf(service, 'order')).toContain('"name":"墨盒","数量":"1"')
+    expect(lastOf(service, 'order')).toContain('"name":"白纸","数量":"3"')
+  })
+}

@@ -56,28 +56,30 @@ async function addRow(page: Page) {
   await expect(page.getByText('加一笔')).toBeVisible()
 }
 
-test('the member is asked once whether to keep a text, however many rows are added', async ({
-  page,
-  open,
-  install,
-}) => {
-  const { application, answer } = report()
-  const service = await install(application, answer)
-  await open('/paasrend/app')
-  await field(page, '事由').fill('出差')
-  await addRow(page)
-  await expect(page.getByText('共200元。')).toBeVisible()
-  await press(page, '确定')
-  await expect(question(page)).toBeHidden()
-  // A second tap on the same words within 1.5 seconds doesn't count.
-  await page.waitForTimeout(1600)
-  await addRow(page)
-  await expect(page.getByText('共300元。')).toBeVisible()
-  await calm(page)
-  await expect(question(page)).toBeHidden()
-  await press(page, '报销')
-  await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"why":"出差","total":"300"}')
-})
+for (const [way, seeAgain] of ways)
+  test(`the member is asked once whether to keep a text, however many rows are added after ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const { application, answer } = report()
+    const service = await install(application, answer)
+    await open('/paasrend/app')
+    await field(page, '事由').fill('出差')
+    await addRow(page)
+    await expect(page.getByText('共200元。')).toBeVisible()
+    await press(page, '确定')
+    await expect(question(page)).toBeHidden()
+    await seeAgain(page)
+    // A second tap on the same words within 1.5 seconds doesn't count.
+    await page.waitForTimeout(1600)
+    await addRow(page)
+    await expect(page.getByText('共300元。')).toBeVisible()
+    await calm(page)
+    await expect(question(page)).toBeHidden()
+    await press(page, '报销')
+    await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"why":"出差","total":"300"}')
+  })
 
 for (const [way, seeAgain] of ways)
   test(`a total that could not be read on the way back comes with ${way}`, async ({

@@ -797,39 +797,43 @@ test('who has ordered a part is asked nothing beside a form that gets a number a
   await expect.poll(() => service.sent.at(-1)).toContain('save {"why":"出差"')
 })
 
-test('who has sent a form on its second page is asked nothing on the first one', async ({
-  page,
-  open,
-  install,
-}) => {
-  const values = [from('amount', [component, '数量']), from('stock', [variable, 'stock'])]
-  const next = { jumpWay: 3, targetPage: { id: 'confirm', type: 1, paramConfig: values } }
-  const nodes = [
-    words('stock', `库存${tag('存', variable, 'stock')}个`),
-    input('数量'),
-    button('下一步', system('jumpPage', next)),
-  ]
-  const take = call('post', 'take', sends(from('amount', [parameter, 'amount'])))
-  const ok = { text: '知道了', actions: [system('closePage')] }
-  const done = system('confirm', { type: 'success', title: '已领用', content: '', showCancel: false, ok })
-  const confirm = pageOf('confirm', '确认', [button('确认领用', take, done)], {
-    paramList: ['amount', 'stock'].map(id => pageVariable(id, '')),
+for (const way of ['closes', 'stays open'])
+  test(`who has sent a form on its second page, which ${way}, is asked nothing on the first one`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const values = [from('amount', [component, '数量']), from('stock', [variable, 'stock'])]
+    const next = { jumpWay: 3, targetPage: { id: 'confirm', type: 1, paramConfig: values } }
+    const nodes = [
+      words('stock', `库存${tag('存', variable, 'stock')}个`),
+      input('数量'),
+      button('下一步', system('jumpPage', next)),
+    ]
+    const take = call('post', 'take', sends(from('amount', [parameter, 'amount'])))
+    const ok = { text: '知道了', actions: way === 'closes' ? [system('closePage')] : [] }
+    const done = system('confirm', { type: 'success', title: '已领用', content: '', showCancel: false, ok })
+    const confirm = pageOf('confirm', '确认', [button('确认领用', take, done)], {
+      paramList: ['amount', 'stock'].map(id => pageVariable(id, '')),
+    })
+    const read = call('get', 'stock', { outputParams: [to([variable, 'stock'], ['data', 'stock'])] })
+    let stock = 9
+    const application = { nodes, created: [read], variables: ['stock'], more: [confirm] }
+    const service = await install(application, name =>
+      name === 'take' ? { stock: (stock -= 2) } : { stock },
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('库存9个')).toBeVisible()
+    await field(page, '数量').fill('2')
+    await page.getByRole('button', { name: '下一步' }).click()
+    await page.getByRole('button', { name: '确认领用' }).click()
+    await page.getByRole('button', { name: '知道了' }).click()
+    if (way === 'stays open') await page.goBack()
+    await expect(page.getByText('库存7个')).toBeVisible()
+    await page.getByRole('button', { name: '下一步' }).click()
+    await page.getByRole('button', { name: '确认领用' }).click()
+    await expect.poll(() => service.sent.filter(one => one.startsWith('take'))).toHaveLength(2)
   })
-  const read = call('get', 'stock', { outputParams: [to([variable, 'stock'], ['data', 'stock'])] })
-  let stock = 9
-  const application = { nodes, created: [read], variables: ['stock'], more: [confirm] }
-  const service = await install(application, name => (name === 'take' ? { stock: (stock -= 2) } : { stock }))
-  await open('/paasrend/app')
-  await expect(page.getByText('库存9个')).toBeVisible()
-  await field(page, '数量').fill('2')
-  await page.getByRole('button', { name: '下一步' }).click()
-  await page.getByRole('button', { name: '确认领用' }).click()
-  await page.getByRole('button', { name: '知道了' }).click()
-  await expect(page.getByText('库存7个')).toBeVisible()
-  await page.getByRole('button', { name: '下一步' }).click()
-  await page.getByRole('button', { name: '确认领用' }).click()
-  await expect.poll(() => service.sent.filter(one => one.startsWith('take'))).toHaveLength(2)
-})
 
 /** A page that the phone has discarded is back whole, with the record that was written about. */
 test.describe('a reload', () => {

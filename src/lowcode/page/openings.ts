@@ -115,15 +115,13 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
+  if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   const claims = claimsAt(page, place)
   // What a tap has read gives way to what was entered there since.
-  const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
-  const isOwn = ({ doer, answer }: Claim) =>
-    source === taps
-      ? doer.by === 'member' && doer.number > readAt!
-      : answer?.again || (doer.choice && doer.source !== source)
-  if (claims.some(claim => claim.answer !== answer && isOwn(claim))) return true
-  if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
+  const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number ?? 0
+  if (source === taps) return claims.some(({ doer }) => doer.by === 'member' && doer.number > readAt)
+  const isOfTap = ({ doer, answer }: Claim) => answer?.again || (doer.choice && doer.source !== source)
+  if (claims.some(isOfTap)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // A tap may have sent it since, or got a newer answer.
@@ -181,10 +179,11 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
     broughtBy(one).some(number => brought.includes(number))
   if (isMadeFrom(unit, kept) || unit.some(isPassed) || news.some(one => isHeld(page, number, one)))
     return 'kept'
-  // Filling an empty value is no change, nor is what an event takes over from another page.
+  // Filling an empty value or one that was only assumed is no change, nor is what an event takes over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
   const isChange = (one: Draft) =>
-    (one.isTold || !isEvent(one.source)) && !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
+    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
+    !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   const changes = news
     .filter(isChange)
     .flatMap(one => changed(one, valueAt(page, one.place)))

@@ -161,14 +161,19 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return true
   }
 
-  /** What was typed in a card and saved there stays, if the platform returns nothing for it. */
-  function keepTyped(before: readonly ListRecord[]) {
+  const idOf = ({ id }: ListRecord) => String(id)
+  /**
+   * Cards with something unsent stay as they were. In the others, what was typed and saved stays if the platform returns
+   * nothing for it.
+   */
+  function keepTyped(before: readonly ListRecord[], unsent: readonly string[]) {
     const typed = claimsAt(page, listPlace).filter(one => {
-      const [card, field] = one.place.slice(3).map(String)
-      const isIn = ({ id }: ListRecord) => String(id) === card
-      const [old, row] = [before.find(isIn), records.value.find(isIn)]
-      if (!isTyped(one) || !field || !old || !row || !isEmpty(row[field])) return false
-      records.value = records.value.map(other => (other === row ? { ...row, [field]: old[field] } : other))
+      const [card = '', field] = one.place.slice(3).map(String)
+      const [old, row] = [before, records.value].map(rows => rows.find(row => idOf(row) === card))
+      const isHeld = unsent.includes(card)
+      if (!old || !row || !(isHeld || (isTyped(one) && field && isEmpty(row[field])))) return false
+      const kept = isHeld ? old : { ...row, [field!]: old[field!] }
+      records.value = records.value.map(other => (other === row ? kept : other))
       return true
     })
     noteRefilled(page, listPlace)
@@ -204,18 +209,21 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const answered = `${asked} ${searched}`
       const replies = await follow(page, doer, [listPlace], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
-      // Text that was typed into the shown rows meanwhile stays, and they with it.
-      if (doer.again && shownFor && unsentOn(page, listPlace).length) {
+      const unsent =
+        doer.again && shownFor ? unsentOn(page, listPlace).map(({ place }) => String(place[3])) : []
+      const found = replies.flatMap(rowsOf).map(idOf)
+      // Text whose card is gone stays, and the whole list with it.
+      if (unsent.some(id => !found.includes(id))) {
         request.keep(doer)
         asked = shownFor
         return
       }
       // The page where the member has left the list may be gone after a reload.
-      const isGone = options.left && !shownFor && first > 1 && !replies.flatMap(rowsOf).length
+      const isGone = options.left && !shownFor && first > 1 && !found.length
       if (isGone) return await load(1, 1, false, by)
       const before = records.value
       if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) keepTyped(doer.again ? before : [])
+      if (shownFor !== asked) keepTyped(doer.again ? before : [], unsent)
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
