@@ -177,6 +177,41 @@ for (const [way, seeAgain] of Object.entries({ look: lookAtHelp, pull })) {
     await expect.poll(() => lastOf(service, 'save')).toContain('"version":"1"')
   })
 
+  test(`a log that was saved for one shift doesn't go out for the next one, after a ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let id = 's1'
+    const save = sends(from('id', [variable, 'id']), from('log', [component, '日志']))
+    const service = await install(
+      {
+        nodes: [
+          words('shift', `班次${tag('号', variable, 'id')}。`),
+          input('日志'),
+          button('保存', call('post', 'save', { ...save, returnActions: { success: [tip('已保存')] } })),
+        ],
+        created: [
+          call('get', 'shift', { outputParams: [takes('id'), to([component, '日志'], ['data', 'log'])] }),
+        ],
+        variables: ['id'],
+      },
+      () => ({ id, log: '' }),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('班次s1。')).toBeVisible()
+    await field(page, '日志').fill('早上巡查')
+    await page.getByRole('button', { name: '保存' }).click()
+    await expectToast(page, '已保存')
+    // A second tap on the same words within 1.5 seconds doesn't count.
+    await page.waitForTimeout(1600)
+    id = 's2'
+    await seeAgain(page)
+    await expect(page.getByText('班次s2。')).toBeVisible()
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"s2","log":""}')
+  })
+
   test(`the hint fits what a search has found, after a ${way}`, async ({ page, open, install }) => {
     let count = 0
     const hint = (operator: string, text: string) => ({

@@ -20,7 +20,7 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
-import { forChoice, isOfTap, noteCache } from '../page/choices'
+import { forChoice, isChosen, noteCache } from '../page/choices'
 import { draft } from '../page/openings'
 import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
@@ -278,7 +278,7 @@ export class EventManage {
     const fixed = row && isFixed(row)
     if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
-    const isTold = Boolean(this.answer && !fixed && !goesOn)
+    const isTold = this.answer && !fixed && !goesOn
     const asked = [
       ...placesOfReferences(page, sourcesOf(row && [row])),
       ...this.conditions,
@@ -304,7 +304,7 @@ export class EventManage {
     const isWaiting = unsentOn(page, place).length > 0 && isSentByTap(page, place)
     if (doer.by === 'page' && isWaiting) return
     if (doer.again) forgetOwn(doer, place)
-    if (this.callbacks.onlyLooks && isOfTap(page, place)) return
+    if (this.callbacks.onlyLooks && isChosen(page, place)) return
     noteProduct(this, place, value)
     forgetClaims(page, place, true)
     claim(page, doer, place, { isFixed: fixed })

@@ -3,7 +3,7 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/openings'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
-import { canAskAgain, mayRepeat, onlyReads, withResults } from '../page/sentByTaps'
+import { canAskAgain, mayRepeat, onlyReads, resultsOf } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -56,8 +56,8 @@ function answerFor(
   const isOfTap = !doer.source || doer.isFollowing
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
-  const actions = withResults(action, behind)
-  return { asked, ...(isOfTap && canAskAgain(page, action, actions) && { again: { actions, extraData } }) }
+  if (!isOfTap || !canAskAgain(page, action)) return { asked }
+  return { asked, again: { action, results: resultsOf(action, behind), extraData } }
 }
 
 /** A page that opens again keeps what a request has brought last time, if it fails now or is skipped. */

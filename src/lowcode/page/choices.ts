@@ -26,11 +26,12 @@ export function noteCache(page: PageInterface, place: Place, { by, number, choic
   if (isNew || by === 'member') writers.set(keyAt(page, place), { by, number, page: new WeakRef(page) })
   if (choice && by === 'page') choice.made = choice.made.filter(one => !meets(one.place, place))
 }
-export const isOfTap = (page: PageInterface, place: Place) => writers.get(keyAt(page, place))?.by === 'member'
+export const isChosen = (page: PageInterface, place: Place) =>
+  writers.get(keyAt(page, place))?.by === 'member'
 
 const taken = new WeakMap<PageInterface, number>()
 /** The page goes by what was chosen until then. */
-export const noteTaken = (page: PageInterface, at = nextNumber()) => void taken.set(page, at)
+export const noteTaken = (page: PageInterface, at: number) => void taken.set(page, at)
 /** Call this when a page begins, or with the time at which it was left. */
 export function noteBegun(page: PageInterface, at = nextNumber()) {
   noteSeen(page, at)
@@ -42,8 +43,8 @@ export function choiceFor(page: PageInterface): Choice | undefined {
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { page: by, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isChosen = by?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    return isChosen ? [{ place, number }] : []
+    const isForPage = by?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
+    return isForPage ? [{ place, number }] : []
   })
   return made.length ? { made } : undefined
 }

@@ -60,8 +60,8 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** How to repeat the request, if that is safe. */
-  again?: { actions: readonly ActionEntry[]; extraData: ExtraData }
+  /** How to repeat the request, with what the tap made from it, if that is safe. */
+  again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }
 
 /** A pending request, and where its response may be written. */
@@ -85,10 +85,11 @@ export interface Claim {
   doer: Doer
   /** Set if the value comes from a response. */
   answer?: Answer
-  /** If a tap has set it: whether to a fixed value, such as a state. Undefined if the member has typed it. */
+  /** Whether an assignment has set it to a fixed value, such as a state. Undefined if there was none, as with typed text. */
   isFixed?: boolean
-  /** When it was sent to the platform. */
+  /** When it was sent to the platform, and what was sent with it. */
   sentAt?: number
+  sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
   /** The member keeps it beside all that is new: they are asked once. */

@@ -59,10 +59,10 @@ export function command(page: PageInterface, uid: string, value: string, doer: D
   else lkhPaaS()[name]?.[uid]?.(value)
 }
 
-export const listsOn = (page: PageInterface) => [...nodesByUid(page.pageInfor).keys()]
+export const uidsOn = (page: PageInterface) => [...nodesByUid(page.pageInfor).keys()]
 /** Those without unsent changes. Others can only be refreshed while the page opens again. */
 export const listsToRefresh = (page: PageInterface) =>
-  listsOn(page).filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
+  uidsOn(page).filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
 /** Reloads lists, but keeps their scroll position. */
 export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
   for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)

@@ -113,15 +113,25 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
+/** What is new in a response. If it is about another record, that includes the fields of what was sent for the last one. */
+function newsIn(page: PageInterface, unit: readonly Draft[]) {
+  const news = unit.filter(one => isNews(page, one))
+  const isOver = ({ sentWith = [] }: Claim) =>
+    sentWith.some(place => news.some(one => meets(one.place, place)))
+  return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isOver))
+}
+
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   const claims = claimsAt(page, place)
-  // What a tap has read gives way to what was entered there since.
-  const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number ?? 0
-  if (source === taps) return claims.some(({ doer }) => doer.by === 'member' && doer.number > readAt)
-  const isOfTap = ({ doer, answer }: Claim) => answer?.again || (doer.choice && doer.source !== source)
-  if (claims.some(isOfTap)) return true
+  if (source === taps) {
+    // What a tap has read or made from it gives way to everything else that was entered there.
+    const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
+    return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
+  }
+  const isRead = ({ doer, answer }: Claim) => answer?.again || (doer.choice && doer.source !== source)
+  if (claims.some(isRead)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // A tap may have sent it since, or got a newer answer.
@@ -152,11 +162,11 @@ const changed = ({ place, value }: Draft, before: unknown) =>
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 const changing = onePer((_: PageInterface) => new Set<string>())
 /** Whether a response or a value was made from one of these. */
-const isMadeFrom = (unit: readonly Product[], places: readonly Place[]) =>
-  unit.some(one => one.asked?.some(place => places.some(other => meets(place, other))))
+const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
+  unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, { number, choice }: Opening, unit: readonly Draft[], kept: Place[]) {
-  const news = unit.filter(one => isNews(page, one))
+  const news = newsIn(page, unit)
   if (!news.length) return 'taken'
   // What followed from an earlier choice goes with it.
   const isOld = (one: Draft) => {
@@ -172,7 +182,6 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   const brought = news.flatMap(broughtBy)
   const isPassed = (one: Draft) =>
     one.isTold &&
-    !one.lacks &&
     !isEmpty(one.value) &&
     !news.includes(one) &&
     !isSameValue(valueAt(page, one.place), one.value) &&
@@ -195,7 +204,7 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
 }
 
 function takeOver(page: PageInterface, unit: readonly Draft[]) {
-  const news = unit.filter(one => isNews(page, one))
+  const news = newsIn(page, unit)
   for (const one of unit) {
     const { source, place, value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
@@ -276,10 +285,10 @@ async function compare(page: PageInterface, step: Step, choice?: Choice): Promis
   const next = await produce(page, step, undefined, true)
   // What fails each time says nothing about the rest.
   if (!next || (next.again.isIncomplete && !opening.again.isIncomplete)) return next && opening
-  const isSame = (one: Draft) => (other: Draft) => !other.lacks && keyOf(other) === keyOf(one)
-  for (const one of changes)
-    for (const other of next.own.filter(isSame(one)))
-      for (const place of changed(other, one.value)) changing(page).add(String(place))
+  for (const one of changes) {
+    const other = next.own.find(other => !other.lacks && keyOf(other) === keyOf(one))
+    if (other) for (const place of changed(other, one.value)) changing(page).add(String(place))
+  }
   return next
 }
 

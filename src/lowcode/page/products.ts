@@ -26,9 +26,11 @@ export const taps = 'taps'
 /** These events go on from what stands on the page, such as the next ten rows. */
 export const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
 
-export const keyOf = ({ source, place }: Omit<Product, 'value'>) => JSON.stringify([source, ...place])
+export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
+  JSON.stringify([source, ...place])
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
-export const productOf = (page: PageInterface, at: Omit<Product, 'value'>) => productsOf(page).get(keyOf(at))
+export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
+  productsOf(page).get(keyOf(at))
 export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
 
 /** Call this before the write: the previous value is stored, too. */

@@ -109,33 +109,36 @@ export function mayRepeat(
   return isEvent(doer.source) || !hasUnsent(page) || !isBegun
 }
 
-/** A request with all that the same tap makes from what it has read, such as a sum or a hint. */
-export const withResults = (action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) =>
-  behind.reduce<ActionEntry[]>(
-    (all, entry) => {
-      const read =
-        'conditionGroup' in entry
-          ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
-          : sourcesOf(madeBy(entry))
-      const isMade = targetsOf(all).some(
-        target => 'code' in target && read.some(source => meets(source, target.code as ValueRef)),
+/** These are not repeated with the request before them. */
+const once: readonly string[] = ['setInterface', 'setCustomCode', 'setImExport']
+/** What a tap makes from the response to its request, such as a sum or a hint. */
+export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) {
+  const asked = sourcesOf(inputsOf(action)).map(String)
+  const results: ActionEntry[] = []
+  for (const entry of behind) {
+    const read =
+      'conditionGroup' in entry
+        ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
+        : sourcesOf(madeBy(entry))
+    const written = targetsOf([action, ...results]).flatMap(target => ('code' in target ? [target.code] : []))
+    const isMade = read.some(source => written.some(code => meets(source, code as ValueRef)))
+    const isOnce =
+      actionsOf(entry).some(({ type }) => once.includes(type)) ||
+      targetsOf([entry]).some(
+        target => 'code' in target && (goesOn(target) || asked.includes(String(target.code))),
       )
-      return isMade ? [...all, entry] : all
-    },
-    [action],
-  )
+    if (isMade && !isOnce) results.push(entry)
+  }
+  return results
+}
 
 /**
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
  * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
  */
-export function canAskAgain(
-  page: PageInterface,
-  action: ActionOf<'setInterface'>,
-  actions: readonly ActionEntry[] = [action],
-): boolean {
+export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
   const { interfaceInfo } = action
-  const targets = targetsOf(actions)
+  const targets = targetsOf([action])
   const places = writtenPlaces(page, targets)
   const asked = sourcesOf(inputsOf(action))
   const addsUp = targets.some(

@@ -34,12 +34,13 @@ export function sending(manage: EventManage, rows: readonly ParamRow[]) {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        // The platform now has a state that this tap has set. Text may only have been checked, and an id says what is meant.
+        claim.sentWith = places
         claim.isSaved ||= !doer.isFollowing
+        // The platform now has a state that this tap has set. A text may only have been checked.
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    if (!doer.isFollowing) noteHandedOn(page, places)
+    if (doer.by === 'member' && !doer.isFollowing) noteHandedOn(manage, rows)
   }
 }
 

@@ -114,7 +114,7 @@ export default function jumpPage(manage: EventManage, action: ActionOf<'setSyste
     if (manage.callbacks.onInsert) manage.callbacks.onInsert(inserted)
     else {
       // After a reload the page is inserted again, so that its return values still have a receiver.
-      const again = manage.doer.by === 'member' && { actions: [action], extraData: manage.extraData }
+      const again = manage.doer.by === 'member' && { action, extraData: manage.extraData }
       const answer = manage.answer?.again || !again ? manage.answer : { asked: [], again }
       manage.with({ answer }).write(pagePlace(bindCompUid ?? ''), inserted)
     }

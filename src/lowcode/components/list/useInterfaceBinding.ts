@@ -4,7 +4,8 @@ import { computed, ref, shallowRef } from 'vue'
 import { claimsAt, follow, isTyped, putClaim, type Doer } from '../../page/claims'
 import { noteRefilled } from '../../page/openings'
 import { usePage } from '../../page/pageInterface'
-import { valuePlace } from '../../page/places'
+import { valuePlace, writtenPlaces } from '../../page/places'
+import { isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
@@ -12,6 +13,7 @@ import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
 import { follow as valueAt, isEmpty } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
+import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import type { LeftList } from './leftLists'
@@ -161,6 +163,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return true
   }
 
+  /** Whether the rows come with something that goes out with them, such as a version. */
+  function hasMore() {
+    const { responseConfig: outputParams, returnActions } = binding.value
+    const targets = targetsOf([{ type: 'setInterface', outputParams, returnActions }])
+    return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
+  }
+
   const idOf = ({ id }: ListRecord) => String(id)
   /**
    * Cards with something unsent stay as they were. In the others, what was typed and saved stays if the platform returns
@@ -168,11 +177,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
    */
   function keepTyped(before: readonly ListRecord[], unsent: readonly string[]) {
     const typed = claimsAt(page, listPlace).filter(one => {
-      const [card = '', field] = one.place.slice(3).map(String)
+      const [card = '', field = ''] = one.place.slice(3).map(String)
       const [old, row] = [before, records.value].map(rows => rows.find(row => idOf(row) === card))
       const isHeld = unsent.includes(card)
       if (!old || !row || !(isHeld || (isTyped(one) && field && isEmpty(row[field])))) return false
-      const kept = isHeld ? old : { ...row, [field!]: old[field!] }
+      const kept = isHeld ? old : { ...row, [field]: old[field] }
       records.value = records.value.map(other => (other === row ? kept : other))
       return true
     })
@@ -210,10 +219,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const replies = await follow(page, doer, [listPlace], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
       const unsent =
-        doer.again && shownFor ? unsentOn(page, listPlace).map(({ place }) => String(place[3])) : []
+        doer.again && shownFor ? unsentOn(page, listPlace).map(({ place }) => String(place[3] ?? '')) : []
       const found = replies.flatMap(rowsOf).map(idOf)
       // Text whose card is gone stays, and the whole list with it.
-      if (unsent.some(id => !found.includes(id))) {
+      if (unsent.some(id => !found.includes(id) || hasMore())) {
         request.keep(doer)
         asked = shownFor
         return
