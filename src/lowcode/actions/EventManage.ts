@@ -21,7 +21,7 @@ import {
   type Place,
 } from '../page/claims'
 import { forChoice, isChosen, noteCache } from '../page/choices'
-import { draft } from '../page/openings'
+import { draft } from '../page/drafts'
 import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'

@@ -1,7 +1,7 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
 import { follow, type Answer } from '../page/claims'
-import { keepLast, type Draft } from '../page/openings'
+import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, onlyReads, resultsOf } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'

@@ -1,0 +1,57 @@
+import type { EventManage } from '../actions/EventManage'
+import { isSameValue } from '../values/paths'
+import {
+  claimsAt,
+  dropOwn,
+  forgetClaims,
+  forgetOwn,
+  isTyped,
+  noteOwn,
+  pageItself,
+  type Again,
+  type Answer,
+  type Doer,
+  type OwnValue,
+  type Place,
+} from './claims'
+import type { PageInterface } from './pageInterface'
+import { isField, isWithin } from './places'
+import { isEvent, productOf, productsOf, taps, type Product } from './products'
+
+/** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
+
+export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'goesOn'> {
+  answer?: Answer
+  asked: readonly Place[]
+  makesWay?: boolean
+  /** What the last opening wrote there, as long as this one has written nothing. */
+  lacks?: Product
+}
+export type Opening = Omit<Doer, 'own'> & { readonly own: Draft[]; readonly again: Again }
+
+/** Call this when a list gets new rows: forgets what was written in the old ones. */
+export function noteRefilled(page: PageInterface, place: Place) {
+  forgetClaims(page, place)
+  for (const [key, product] of productsOf(page))
+    if (isWithin(product.place, place)) productsOf(page).delete(key)
+  forgetOwn(openingOf(page), place)
+}
+
+/** Whether the member has typed this value, and not only a field in it. */
+export const isTypedIn = (page: PageInterface, place: Place) =>
+  isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
+/** Stores what a background opening writes. */
+export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
+  const { page, doer, answer } = manage
+  const { source = taps } = doer
+  const known = !answer && !isEvent(source) && productOf(page, { source, place })
+  // The page begins with 1, but the member has typed 3: a sum is made from that.
+  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) forgetOwn(doer, place)
+  else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+}
+/** A page that opens again keeps what was written last time, where it can't find out anything new. */
+export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>
+  doer.again && dropOwn(doer as Opening, isKept)
+export const running = new WeakMap<PageInterface, Opening>()
+/** Who a load belongs to that the page starts on its own. */
+export const openingOf = (page: PageInterface): Doer => running.get(page) ?? pageItself(page)

@@ -1,0 +1,179 @@
+import { onePer } from '@/commons/utils/onePer'
+import { differences, isEmpty, isSameValue } from '../values/paths'
+import {
+  claimsAt,
+  forgetClaims,
+  isTyped,
+  openQuestions,
+  pageActs,
+  putClaim,
+  type Claim,
+  type Place,
+} from './claims'
+import { chosenAt, type Choice } from './choices'
+import { isDrawn } from './commands'
+import type { Draft, Opening } from './drafts'
+import type { InsertedPage } from './opener'
+import type { PageInterface } from './pageInterface'
+import { pagesWithin } from './pagesWithin'
+import { meets, put, putTogether, valueAt, valuePlace } from './places'
+import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
+import { isSentByTap } from './sentByTaps'
+import { hasSentSince, hasUnsent, unsentOn } from './unsent'
+
+/** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
+
+function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
+  const now = valueAt(page, place)
+  if (isSameValue(now, value)) return false
+  if (isEvent(source)) return true
+  const known = productOf(page, { source, place })
+  // What the platform says for the first time is new, even if the page has always begun with it.
+  if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
+  const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
+  return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
+}
+
+/** What is new in a response. If it is about another record, that includes the fields of what was sent for the last one. */
+function newsIn(page: PageInterface, unit: readonly Draft[]) {
+  const news = unit.filter(one => isNews(page, one))
+  const isOver = ({ sentWith = [] }: Claim) =>
+    sentWith.some(place => news.some(one => meets(one.place, place)))
+  return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isOver))
+}
+
+/** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
+function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
+  if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
+  const claims = claimsAt(page, place)
+  if (source === taps) {
+    // What a tap has read or made from it gives way to everything else that was entered there.
+    const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
+    return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
+  }
+  const isRead = ({ doer, answer }: Claim) => answer?.again || (doer.choice && doer.source !== source)
+  if (claims.some(isRead)) return true
+  // The first time, the new value includes what the member has added.
+  const isFirst = goesOn && !productOf(page, { source, place })
+  // A tap may have sent it since, or got a newer answer.
+  const isNewer = ({ doer, sentAt = 0 }: Claim) =>
+    (isFirst || doer.by === 'member') && Math.max(doer.number, sentAt) > since
+  const isUnsent = ({ place }: Claim) => !isEvent(source) || isSentByTap(page, place)
+  return claims.some(isNewer) || (!isFirst && unsentOn(page, place).some(isUnsent))
+}
+
+/** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
+function unsentWith(page: PageInterface, place: Place) {
+  const acts = claimsAt(page, place).map(({ doer }) => doer.number)
+  const hasText = (at: Place) => at[2] === 'data' || !isEmpty(valueAt(page, at))
+  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
+  const isEmptied = (act: number) =>
+    claimsAt(page).some(one => one.doer.number === act && !hasText(one.place) && (isTyped(one) || one.sentAt))
+  const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
+    !(isAgreed && hasSentSince(page)) &&
+    !(isFollowing && isEmptied(number)) &&
+    !acts.includes(number) &&
+    hasText(at)
+  return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
+}
+
+/** Where another value stood before. */
+export const changed = ({ place, value }: Draft, before: unknown) =>
+  differences(before, value).map(path => [...place, ...path])
+/** What differs each time, such as a token. Beside a begun text, the newest one counts. */
+export const changing = onePer((_: PageInterface) => new Set<string>())
+/** Whether a response or a value was made from one of these. */
+const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
+  unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
+/** Whether a value followed from an earlier choice. It goes with that. */
+function isOfLastChoice(page: PageInterface, one: Draft, choice?: Choice) {
+  const since = chosenAt(choice, productOf(page, one)?.asked)
+  return since && !claimsAt(page, one.place).some(({ doer }) => doer.by === 'member' && doer.number > since)
+}
+
+/** Whether a tap has gone on to another record, so that what is new of this one has no place here. */
+function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Draft[]) {
+  const broughtBy = ({ place }: Draft) =>
+    claimsAt(page, place).flatMap(({ answer, doer }) => (answer && doer.by === 'member' ? [doer.number] : []))
+  const brought = news.flatMap(broughtBy)
+  const isOther = ({ place, value, isTold }: Draft) =>
+    isTold && !isEmpty(value) && !isSameValue(valueAt(page, place), value)
+  return unit.some(
+    one => !news.includes(one) && isOther(one) && broughtBy(one).some(number => brought.includes(number)),
+  )
+}
+
+/** Where something really changes, and not only differs each time. */
+function changesIn(page: PageInterface, news: readonly Draft[]) {
+  // Filling an empty value or one that was only assumed is no change, nor is what an event takes over from another page.
+  // The rows of a list are new already, and so is a sum that goes out with them.
+  const isChange = (one: Draft) =>
+    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
+    !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
+  return news
+    .filter(isChange)
+    .flatMap(one => changed(one, valueAt(page, one.place)))
+    .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
+}
+
+/** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
+function judge(page: PageInterface, { number, choice }: Opening, unit: readonly Draft[], kept: Place[]) {
+  const news = newsIn(page, unit)
+  if (!news.length || news.some(one => isOfLastChoice(page, one, choice))) return 'taken'
+  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
+    return 'kept'
+  const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
+  // What was typed since then belongs to what was shown.
+  if (beside.some(({ doer }) => doer.number > number)) return 'kept'
+  return beside.length ? 'asked' : 'taken'
+}
+
+export function takeOver(page: PageInterface, unit: readonly Draft[]) {
+  const news = newsIn(page, unit)
+  for (const one of unit) {
+    const { source, place, value, asked, isTold, goesOn, lacks } = one
+    const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
+    if (lacks) productsOf(page).delete(keyOf(one))
+    else putProduct(page, { source, place, value, before, asked, isTold, goesOn })
+  }
+  putTogether(page, () => {
+    for (const { source, place, value, makesWay } of news) {
+      if (source !== taps) {
+        forgetClaims(page, place, true)
+        putClaim(page, { place, doer: pageActs() })
+      }
+      put(page, place, value, makesWay)
+    }
+  })
+}
+
+/** Shows what is new. Returns what has changed beside a begun text. */
+export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
+  const units = new Map<object, Draft[]>()
+  for (const one of opening.own) {
+    // What was chosen, and caches, are written at once.
+    if (!one.source || one.place[0] === 'cache') continue
+    const key = one.answer ?? one
+    const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
+    // For example an id that is cleared before it is read.
+    const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
+    // A list in a closed tab doesn't load, and one that follows a choice is still loading.
+    const isLoading = openQuestions(page, place => place[1] === one.source).length > 0
+    const isOut = one.source !== 'created' && (isLoading || !isDrawn(page, one.source))
+    const isUnknown = isBefore && (!isWhole || (one.lacks && isOut))
+    if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
+  }
+  const kept: Place[] = []
+  const doubtful: Draft[][] = []
+  for (const unit of units.values()) {
+    const verdict = judge(page, opening, unit, kept)
+    if (verdict === 'asked') doubtful.push(unit)
+    opening.again.isAwaited ||= verdict === 'taken' && unit.some(one => isNews(page, one))
+    if (verdict === 'taken') takeOver(page, unit)
+    for (const { place, value } of unit) {
+      if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
+      if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
+    }
+  }
+  return doubtful
+}
