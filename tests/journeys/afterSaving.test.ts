@@ -12,6 +12,7 @@ import {
   tag,
   to,
   variable,
+  when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, pull, test } from './support/applications'
@@ -515,4 +516,78 @@ test('a comment that was posted does not come back beside text for another butto
   await page.reload()
   await expect(field(page, '建议')).toHaveValue('多些图')
   await expect(field(page, '评论')).toHaveValue('')
+})
+
+for (const where of ['in the response', 'behind it'])
+  test(`who has cancelled a place elsewhere can book again: shown ${where}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let state = 'free'
+    const shows = (target: string, value: string) => ({ type: 'setView', target, value })
+    const buttons = ['free', 'booked'].map(state => ({
+      conditionGroup: when([[variable, 'state'], 'eq', state]),
+      actions: [
+        shows('预约', state === 'free' ? 'show' : 'hide'),
+        shows('取消', state === 'free' ? 'hide' : 'show'),
+      ],
+    }))
+    const read = { outputParams: [to([variable, 'state'], ['data', 'state'])] }
+    const booked = [set(fixed([variable, 'state'], 'booked')), shows('预约', 'hide'), shows('取消', 'show')]
+    await install(
+      {
+        nodes: [
+          button('预约', call('post', 'book', { returnActions: { success: booked } })),
+          button('取消', call('post', 'cancel')),
+        ],
+        created:
+          where === 'behind it'
+            ? [call('get', 'state', read), ...buttons]
+            : [call('get', 'state', { ...read, returnActions: { success: buttons } })],
+        variables: ['state'],
+      },
+      () => ({ state }),
+    )
+    await open('/paasrend/app')
+    await page.getByRole('button', { name: '预约' }).click()
+    await expect(page.getByRole('button', { name: '取消' })).toBeVisible()
+    state = 'free'
+    await lookAtHelp(page)
+    await expect(page.getByRole('button', { name: '预约' })).toBeVisible()
+    await expect(page.getByRole('button', { name: '取消' })).toBeHidden()
+  })
+
+test('what a script has opened after a tap is not opened again on the way back', async ({
+  page,
+  open,
+  install,
+}) => {
+  const leave = {
+    type: 'setCustomCode',
+    event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'leave' }] }] },
+  }
+  const address = {
+    ...asks('get', from('id', [component, '工号'])),
+    outputParams: [to([variable, 'address'], ['data', 'address'])],
+    returnActions: { success: [leave] },
+  }
+  const entry = pageOf(
+    'entry',
+    '外部',
+    [input('工号'), button('进入', call('get', 'sso', address)), words('help2', '看规则', openPage('help'))],
+    { variableConfig: [pageVariable('address', '')] },
+    { pageActions: 'function leave() {}' },
+  )
+  const service = await install({ nodes: [], more: [entry] }, () => ({ address: 'https://example.com' }))
+  await open('/paasrend/entry')
+  await field(page, '工号').fill('7')
+  await page.getByRole('button', { name: '进入' }).click()
+  await expect.poll(() => service.sent).toEqual(['sso7'])
+  await page.getByText('看规则').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('看规则')).toBeVisible()
+  await calm(page)
+  expect(service.sent).toEqual(['sso7'])
 })

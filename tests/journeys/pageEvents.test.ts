@@ -11,7 +11,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, records, sends, takes, words } from './support/runs'
+import { asks, button, call, input, lastOf, records, sends, takes, words } from './support/runs'
 
 /** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
 
@@ -146,4 +146,43 @@ test('what was done once holds nothing else back', async ({ page, open, install 
   await expect(page.getByText('空房3间。')).toBeVisible()
   await expect(page.getByRole('button', { name: '预订' })).toBeVisible()
   expect(service.sent.filter(one => one.startsWith('draft'))).toHaveLength(1)
+})
+
+test('a list that a pull refreshes is counted anew, and nobody goes out a second time', async ({
+  page,
+  open,
+  install,
+}) => {
+  let people = ['甲', '乙']
+  const list = cards('list', [words('name', `人${tag('名称', loopItem, 'name')}`)], {
+    ...records('people'),
+    isOpenPaging: true,
+    isOpenCheckMode: true,
+    checkType: 'multiple',
+  })
+  const ids = sends(from('ids', [component, 'list', 'selectedRowKeys']))
+  const service = await install(
+    {
+      nodes: [
+        words('count', `共${tag('数', component, 'list', 'totalDataLength')}人`),
+        list,
+        button('派单', call('post', 'send', ids)),
+      ],
+      pullRefresh: pullEvent({ type: 'setView', target: 'list', value: 'refreshAll' }),
+    },
+    name => (name === 'people/count' ? people.length : people.map(name => ({ id: name, name }))),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('共2人')).toBeVisible()
+  await page.getByText('人甲').click()
+  await page.getByRole('button', { name: '派单' }).click()
+  await expect.poll(() => lastOf(service, 'send')).toBe('send {"ids":"甲"}')
+  people = ['甲', '乙', '丙']
+  await pull(page)
+  await expect(page.getByText('共3人')).toBeVisible()
+  await page.getByText('人丙').click()
+  // A second tap on the same words within 1.5 seconds doesn't count.
+  await page.waitForTimeout(1600)
+  await page.getByRole('button', { name: '派单' }).click()
+  await expect.poll(() => lastOf(service, 'send')).toBe('send {"ids":"丙"}')
 })

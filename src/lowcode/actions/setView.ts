@@ -24,14 +24,14 @@ const switchedOn = onePer((_: PageInterface) => new Set<string>())
 /** Sends a command to a component, such as "refresh", or changes its state, such as hidden or disabled. */
 export default ((manage, { target, value, icon, data }) => {
   const { again, isSilent } = manage.doer
-  // When the page opens again, selections stay as they are, and lists reload only after the new values are written.
+  // When the page opens again, lists reload only after the new values are written. "created" leaves their ticks.
   if (isCommand(value)) {
     // A list forgets its check mode with a reload.
     const isMode = value.startsWith('switchTo')
     const known = switchedOn(manage.page)
     // A choice on another page, such as a store, can change what the list shows.
     const isFree = refreshes(value) && listsToRefresh(manage.page).includes(target)
-    if (again && refreshes(value)) again.lists.add(target)
+    if (again && refreshes(value)) again.lists.set(target, isSilent ? value.replace('All', '') : value)
     else if (!isSilent || isFree || (isMode && !known.has(target)))
       command(manage.page, target, value, manage.doer)
     if (isMode) {

@@ -69,7 +69,7 @@ test('sending waits for what will still be written of it, and for nothing else',
   void follow(page, first, [['component', 'weather']], never)
   void follow(page, first, [name], never)
   // What a page compares when it opens again holds up nobody.
-  void follow(page, { ...pageActs(), again: { lists: new Set() } }, [name], never)
+  void follow(page, { ...pageActs(), again: { lists: new Map() } }, [name], never)
   claim(page, second, name)
   let isThere = false
   void follow(

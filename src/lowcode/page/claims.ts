@@ -45,8 +45,8 @@ export interface Again {
   isAwaited?: boolean
   /** The second of two runs, which finds out what differs each time. It sends nothing. */
   isCheck?: boolean
-  /** Lists that an event wants to reload. */
-  lists: Set<string>
+  /** Lists that an event wants to reload, each with its command. */
+  lists: Map<string, string>
 }
 
 export interface OwnValue {

@@ -27,7 +27,12 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
 }
-export type Opening = Omit<Doer, 'own'> & { readonly own: Draft[]; readonly again: Again }
+export interface Opening extends Omit<Doer, 'own'> {
+  readonly own: Draft[]
+  readonly again: Again
+  /** Where it has shown something new. What is made from that is new, too, such as a button for a state. */
+  readonly news: Place[]
+}
 
 /** Call this when a list gets new rows: forgets what was written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {

@@ -34,9 +34,15 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
+/** Whether a response or a value was made from one of these. */
+const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
+  unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
+
 /** What is new in a response. If it is about another record, that includes the fields of what was sent for the last one. */
-function newsIn(page: PageInterface, unit: readonly Draft[]) {
-  const news = unit.filter(one => isNews(page, one))
+function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
+  const isMade = (one: Draft) =>
+    !one.lacks && isMadeFrom([one], opening.news) && !isSameValue(valueAt(page, one.place), one.value)
+  const news = unit.filter(one => isNews(page, one) || isMade(one))
   const isOver = ({ sentWith = [] }: Claim) =>
     sentWith.some(place => news.some(one => meets(one.place, place)))
   return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isOver))
@@ -82,9 +88,6 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 export const changing = onePer((_: PageInterface) => new Set<string>())
-/** Whether a response or a value was made from one of these. */
-const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
-  unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
 /** Whether a value followed from an earlier choice. It goes with that. */
 function isOfLastChoice(page: PageInterface, one: Draft, choice?: Choice) {
   const since = chosenAt(choice, productOf(page, one)?.asked)
@@ -117,8 +120,9 @@ function changesIn(page: PageInterface, news: readonly Draft[]) {
 }
 
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
-function judge(page: PageInterface, { number, choice }: Opening, unit: readonly Draft[], kept: Place[]) {
-  const news = newsIn(page, unit)
+function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
+  const { number, choice } = opening
+  const news = newsIn(page, opening, unit)
   if (!news.length || news.some(one => isOfLastChoice(page, one, choice))) return 'taken'
   if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
     return 'kept'
@@ -128,8 +132,9 @@ function judge(page: PageInterface, { number, choice }: Opening, unit: readonly 
   return beside.length ? 'asked' : 'taken'
 }
 
-export function takeOver(page: PageInterface, unit: readonly Draft[]) {
-  const news = newsIn(page, unit)
+export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
+  const news = newsIn(page, opening, unit)
+  opening.news.push(...news.map(({ place }) => place))
   for (const one of unit) {
     const { source, place, value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
@@ -169,7 +174,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
     opening.again.isAwaited ||= verdict === 'taken' && unit.some(one => isNews(page, one))
-    if (verdict === 'taken') takeOver(page, unit)
+    if (verdict === 'taken') takeOver(page, opening, unit)
     for (const { place, value } of unit) {
       if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()

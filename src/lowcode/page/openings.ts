@@ -32,8 +32,8 @@ async function produce(page: PageInterface, { sources, run }: Step, choice?: Cho
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
   const isAwaited = isCheck || changing(page).size > 0 || hasSentSince(page)
-  const again: Again = { lists: new Set(), isCheck, isAwaited }
-  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
+  const again: Again = { lists: new Map(), isCheck, isAwaited }
+  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true, news: [] }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
   const isNewest = () => running.get(page) === opening
@@ -46,9 +46,9 @@ async function produce(page: PageInterface, { sources, run }: Step, choice?: Cho
 async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
   const changes = merge(page, opening, isWhole)
   if (!changes.length || !hasSentSince(page) || !page.here.isOpen()) return true
-  for (const unit of changes) takeOver(page, unit)
+  for (const unit of changes) takeOver(page, opening, unit)
   // What follows from them, such as a hint.
-  for (const unit of merge(page, opening, isWhole)) takeOver(page, unit)
+  for (const unit of merge(page, opening, isWhole)) takeOver(page, opening, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
   if (isKept) for (const claim of unsentOn(page)) claim.isAgreed = true
   else {

@@ -37,7 +37,7 @@ export const putProduct = (page: PageInterface, one: Product) => productsOf(page
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  if (!from) return doer.run.hasSent && !more.isTold && noteKnown(page, place, value)
+  if (!from) return doer.run.hasSent && (place[0] === 'view' || !more.isTold) && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now
@@ -45,7 +45,7 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
 }
 /** The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry. */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
-  if (place[0] === 'view' || isField(page, place)) return
+  if (isField(page, place)) return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
   const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)

@@ -1,19 +1,14 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import { onePer } from '@/commons/utils/onePer'
-import type { EventManage } from '../actions/EventManage'
-import type { ActionConfig, ActionEntry, ActionOf } from '../records/actions'
+import type { ActionConfig } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
-import { conditionsIn } from '../values/conditions'
-import { isEmpty } from '../values/paths'
-import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
+import { inputsOf, rowsOf, sourcesOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isEvent } from './products'
-import { hasUnsent } from './unsent'
-import { isField, meets, placeOfReference, valueAt, writtenPlaces } from './places'
+import { isField, meets, placeOfReference } from './places'
 
 export const onlyReads = ({ reqMethod }: Pick<InterfaceInfo, 'reqMethod'>) =>
   (reqMethod ?? 'get').toLowerCase() === 'get'
@@ -40,12 +35,12 @@ function sentRows(action: ActionConfig, returnParams: readonly ParamRow[] = [], 
 }
 
 /** The assignments of an action, with the values that they read. */
-function madeBy(action: ActionConfig): ParamRow[] {
+export function madeBy(action: ActionConfig): ParamRow[] {
   if (action.type === 'setVal') return rowsOf(action.setConfig)
   const { target: code = [], calculate } = (action.type === 'setCalculate' && action.params) || {}
   return (calculate?.refrenceVars ?? []).map(({ code: rightValue }) => ({ code, rightValue }))
 }
-const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
+export const actionsOf = (tap: unknown) => recordsIn(tap) as unknown as ActionConfig[]
 /** The values that a tap sends, and those from which it makes them first. */
 export function withParts(sent: readonly ParamRow[], tap: unknown): readonly ParamRow[] {
   const made = actionsOf(tap).flatMap(madeBy)
@@ -92,63 +87,3 @@ export const isSavedHere = (page: PageInterface, place: Place) =>
   tapsOf(page)
     .filter(({ eventType }) => eventType !== 'change')
     .some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
-
-/** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
-export function mayRepeat(
-  { page, doer, guarded, callbacks }: EventManage,
-  action: ActionOf<'setInterface'>,
-): boolean {
-  const places = writtenPlaces(page, targetsOf([action]))
-  const isDone = (place: Place) => guarded.some(one => meets(place, one))
-  // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
-  const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
-  if (doer.again?.isCheck || callbacks.onlyLooks || (guarded.length && isOnce)) return false
-  // The request of a tap.
-  if (!doer.source) return canAskAgain(page, action)
-  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
-  return isEvent(doer.source) || !hasUnsent(page) || !isBegun
-}
-
-/** These are not repeated with the request before them. */
-const once: readonly string[] = ['setInterface', 'setCustomCode', 'setImExport']
-/** What a tap makes from the response to its request, such as a sum or a hint. */
-export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) {
-  const asked = sourcesOf(inputsOf(action)).map(String)
-  const results: ActionEntry[] = []
-  for (const entry of behind) {
-    const read =
-      'conditionGroup' in entry
-        ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
-        : sourcesOf(madeBy(entry))
-    const written = targetsOf([action, ...results]).flatMap(target => ('code' in target ? [target.code] : []))
-    const isMade = read.some(source => written.some(code => meets(source, code as ValueRef)))
-    const isOnce =
-      actionsOf(entry).some(({ type }) => once.includes(type)) ||
-      targetsOf([entry]).some(
-        target => 'code' in target && (goesOn(target) || asked.includes(String(target.code))),
-      )
-    if (isMade && !isOnce) results.push(entry)
-  }
-  return results
-}
-
-/**
- * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
- * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
- */
-export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
-  const { interfaceInfo } = action
-  const targets = targetsOf([action])
-  const places = writtenPlaces(page, targets)
-  const asked = sourcesOf(inputsOf(action))
-  const addsUp = targets.some(
-    target =>
-      'code' in target && (goesOn(target) || asked.some(code => String(code) === String(target.code))),
-  )
-  if (!interfaceInfo || !places.length || addsUp) return false
-  const isSent = places.some(place => isSentByTap(page, place))
-  const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
-  if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
-  const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
-  return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
-}

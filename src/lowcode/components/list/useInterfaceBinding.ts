@@ -200,7 +200,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   /** Pages that failed to load. A retry requests them before any further page. */
   let missing: [first: number, last: number] | undefined
 
-  async function load(first: number, last = first, isAnew = false, by?: Doer): Promise<void> {
+  async function load(first: number, last = first, by?: Doer): Promise<void> {
     const { interfaceInfo } = binding.value
     if (!interfaceInfo?.reqUri || isInConsole()) {
       next.value = undefined
@@ -208,8 +208,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     }
     const isNewest = loads.begin()
     const doer = request.askerOf(by)
-    // On phones the total is requested only once for each search.
-    if (props.compData.client !== 1 || isAnew) void getTotalCount()
+    // On phones the total is not requested for further pages.
+    if (props.compData.client !== 1 || asked !== shownFor) void getTotalCount()
     isLoading.value = true
     failure.value = undefined
     missing = undefined
@@ -229,7 +229,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       }
       // The page where the member has left the list may be gone after a reload.
       const isGone = options.left && !shownFor && first > 1 && !found.length
-      if (isGone) return await load(1, 1, false, by)
+      if (isGone) return await load(1, 1, by)
       const before = records.value
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) keepTyped(doer.again ? before : [], unsent)
@@ -237,7 +237,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
       if (hasPager.value && !records.value.length && first > pageCount.value)
-        return await load(pageCount.value, undefined, undefined, by)
+        return await load(pageCount.value, undefined, by)
       const followed = request.succeed(binding.value, replies.at(-1), doer)
       if (!countedByActions) return
       await followed
@@ -281,12 +281,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       asked++
       // A filter was chosen on another page.
       const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
-      const last = (isAnew && (doer || shownFor)) || isOther ? 1 : Math.max(1, current.value)
-      return load(hasPager.value ? last : 1, last, isAnew, doer)
+      const last = (isAnew && (doer ? !doer.again : shownFor)) || isOther ? 1 : Math.max(1, current.value)
+      return load(hasPager.value ? last : 1, last, doer)
     },
     /** Without an interface all records are already there. */
     async turnTo(wanted: number, doer?: Doer) {
-      if (binding.value.openInterfaceBind) await load(wanted, wanted, false, doer)
+      if (binding.value.openInterfaceBind) await load(wanted, wanted, doer)
       else current.value = wanted
     },
     async loadMore() {

@@ -1,0 +1,72 @@
+import type { EventManage } from '../actions/EventManage'
+import type { ActionEntry, ActionOf } from '../records/actions'
+import { dataKinds, type ValueRef } from '../records/references'
+import { conditionsIn } from '../values/conditions'
+import { isEmpty } from '../values/paths'
+import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
+import type { Place } from './claims'
+import type { PageInterface } from './pageInterface'
+import { meets, valueAt, writtenPlaces } from './places'
+import { isEvent } from './products'
+import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
+import { hasUnsent } from './unsent'
+
+/** Which requests are repeated when a page is seen again. */
+
+/** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
+export function mayRepeat(
+  { page, doer, guarded, callbacks }: EventManage,
+  action: ActionOf<'setInterface'>,
+): boolean {
+  const places = writtenPlaces(page, targetsOf([action]))
+  const isDone = (place: Place) => guarded.some(one => meets(place, one))
+  // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
+  const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
+  if (doer.again?.isCheck || callbacks.onlyLooks || (guarded.length && isOnce)) return false
+  // The request of a tap.
+  if (!doer.source) return canAskAgain(page, action)
+  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
+  return isEvent(doer.source) || !hasUnsent(page) || !isBegun
+}
+
+/** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
+function canRunAgain(action: ActionEntry, asked: readonly ValueRef[]) {
+  const addsUp = targetsOf([action]).some(
+    target =>
+      'code' in target && (goesOn(target) || asked.some(code => String(code) === String(target.code))),
+  )
+  return !addsUp && !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
+}
+
+/**
+ * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
+ * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
+ */
+export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
+  const { interfaceInfo } = action
+  const places = writtenPlaces(page, targetsOf([action]))
+  const asked = sourcesOf(inputsOf(action))
+  if (!interfaceInfo || !places.length || !canRunAgain(action, asked)) return false
+  const isSent = places.some(place => isSentByTap(page, place))
+  const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
+  if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
+  const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
+  return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
+}
+
+/** What a tap makes from the response to its request, such as a sum or a hint. Further requests are repeated on their own. */
+export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) {
+  const asked = sourcesOf(inputsOf(action))
+  const results: ActionEntry[] = []
+  const isWritten = (source: ValueRef) =>
+    targetsOf([action, ...results]).some(target => 'code' in target && meets(source, target.code as ValueRef))
+  for (const entry of behind) {
+    const read =
+      'conditionGroup' in entry
+        ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
+        : sourcesOf(madeBy(entry))
+    const isRequest = actionsOf(entry).some(({ type }) => type === 'setInterface')
+    if (read.some(isWritten) && !isRequest && canRunAgain(entry, asked)) results.push(entry)
+  }
+  return results
+}
