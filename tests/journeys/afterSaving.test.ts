@@ -558,6 +558,42 @@ for (const where of ['in the response', 'behind it'])
     await expect(page.getByRole('button', { name: '取消' })).toBeHidden()
   })
 
+test('who has chosen a part of the page stays there, though the number that decides about it has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  let unread = 3
+  const shows = (target: string, value: string) => ({ type: 'setView', target, value })
+  const read = call('get', 'unread', { outputParams: [to([variable, 'unread'], ['data', 'unread'])] })
+  const begin = {
+    conditionGroup: when([[variable, 'unread'], 'notEq', '0']),
+    actions: [shows('未读消息', 'show'), shows('全部消息', 'hide')],
+  }
+  await install(
+    {
+      nodes: [
+        words('unread', `${tag('数', variable, 'unread')}条未读`),
+        button('看全部', shows('未读消息', 'hide'), shows('全部消息', 'show')),
+        words('未读消息'),
+        words('全部消息'),
+      ],
+      created: [read, begin],
+      variables: ['unread'],
+    },
+    () => ({ unread }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('3条未读')).toBeVisible()
+  await page.getByRole('button', { name: '看全部' }).click()
+  await expect(page.getByText('全部消息')).toBeVisible()
+  unread = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('2条未读')).toBeVisible()
+  await expect(page.getByText('全部消息')).toBeVisible()
+  await expect(page.getByText('未读消息')).toBeHidden()
+})
+
 test('what a script has opened after a tap is not opened again on the way back', async ({
   page,
   open,

@@ -38,14 +38,23 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
 const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
   unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
 
-/** What is new in a response. If it is about another record, that includes the fields of what was sent for the last one. */
+/** Where another value stood before. */
+export const changed = ({ place, value }: Draft, before: unknown) =>
+  differences(before, value).map(path => [...place, ...path])
+
+/**
+ * What is new in a response. If something else has changed, too, that includes what a tap has set after a save, such as a
+ * hidden button, and what was saved together with it, such as a remark on the last record.
+ */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
-  const isMade = (one: Draft) =>
-    !one.lacks && isMadeFrom([one], opening.news) && !isSameValue(valueAt(page, one.place), one.value)
-  const news = unit.filter(one => isNews(page, one) || isMade(one))
-  const isOver = ({ sentWith = [] }: Claim) =>
-    sentWith.some(place => news.some(one => meets(one.place, place)))
-  return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isOver))
+  const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
+  const isOver = (one: Draft) =>
+    !one.lacks && isMadeFrom([one], opening.news) && claimsAt(page, one.place).some(({ sentAt }) => sentAt)
+  const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
+  const places = changes(news)
+  const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
+    isSaved && sentWith.some(place => places.some(other => meets(other, place)))
+  return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isSavedWith))
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
@@ -83,9 +92,6 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
-/** Where another value stood before. */
-export const changed = ({ place, value }: Draft, before: unknown) =>
-  differences(before, value).map(path => [...place, ...path])
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 export const changing = onePer((_: PageInterface) => new Set<string>())
 /** Whether a value followed from an earlier choice. It goes with that. */
@@ -134,7 +140,7 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const news = newsIn(page, opening, unit)
-  opening.news.push(...news.map(({ place }) => place))
+  opening.news.push(...news.flatMap(one => changed(one, valueAt(page, one.place))))
   for (const one of unit) {
     const { source, place, value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
