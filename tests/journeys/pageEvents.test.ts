@@ -6,6 +6,7 @@ import {
   loopItem,
   set,
   tag,
+  to,
   variable,
   when,
 } from '../../platform/data/lowcode/build'
@@ -185,4 +186,41 @@ test('a list that a pull refreshes is counted anew, and nobody goes out a second
   await page.waitForTimeout(1600)
   await page.getByRole('button', { name: '派单' }).click()
   await expect.poll(() => lastOf(service, 'send')).toBe('send {"ids":"丙"}')
+})
+
+test('a page that goes back to all kinds as it is seen shows the things of all kinds', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = (row: Parameters<typeof asks>[1]) =>
+    call('get', 'things', { ...asks('get', row), outputParams: [takes('name')] })
+  const all = [set(fixed([variable, 'kind'], '全部')), read(from('id', [variable, 'kind']))]
+  const kinds = cards(
+    'kinds',
+    [
+      words(
+        'kind',
+        `看${tag('类', loopItem, 'id')}`,
+        set(to([variable, 'kind'], [loopItem, 'id'])),
+        read(from('id', [loopItem, 'id'])),
+      ),
+    ],
+    records('kinds'),
+  )
+  await install(
+    {
+      nodes: [kinds, words('shown', `${tag('类', variable, 'kind')}：${tag('名', variable, 'name')}。`)],
+      created: all,
+      pageVisible: all,
+      variables: ['kind', 'name'],
+    },
+    name => (name === 'kinds' ? [{ id: '灯' }] : { name: decodeURI(name) }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('全部：things全部。')).toBeVisible()
+  await page.getByText('看灯').click()
+  await expect(page.getByText('灯：things灯。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('全部：things全部。')).toBeVisible()
 })

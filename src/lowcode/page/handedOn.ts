@@ -14,7 +14,7 @@ export function handOn(manage: EventManage, pageId: string, parameters: readonly
   const onlyHanded = parameters.filter(row => !isSavedLater(row))
   handed.set(
     pageId,
-    onlyHanded.map(row => ({ row, noteSent: sending(manage, [row]) })),
+    onlyHanded.map(row => ({ row, noteSent: sending(manage, [row], parameters) })),
   )
 }
 

@@ -66,7 +66,8 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
     return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
   }
-  const isRead = ({ doer, answer }: Claim) => answer?.again || (doer.choice && doer.source !== source)
+  const isRead = ({ doer, answer }: Claim) =>
+    (answer?.again && !isEvent(source)) || (doer.choice && doer.source !== source)
   if (claims.some(isRead)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })

@@ -25,16 +25,17 @@ export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.se
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSent > (seen.get(page) ?? 0)
 
-/** The values that a tap sends. Call the returned function once the platform has them. */
-export function sending(manage: EventManage, rows: readonly ParamRow[]) {
+/** The values that a tap sends, `together` with others. Call the returned function once the platform has them. */
+export function sending(manage: EventManage, rows: readonly ParamRow[], together = rows) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
+  const sentWith = sentPlaces(manage, together)
   return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
-        claim.sentWith = places
+        claim.sentWith = sentWith
         claim.isSaved ||= !doer.isFollowing
         // The platform now has a state that this tap has set. A text may only have been checked.
         if (claim.isFixed && claim.doer.number === doer.number)
