@@ -95,6 +95,8 @@ export default (async (around, action, run, behind) => {
     keepResults(manage, [action], Boolean(answer))
     await manage.after(answer)._executeActions(actions, run, behind)
     if (run.isStopped) keepResults(manage, behind)
+    // The repeated request of a tap changes nothing if it gets no answer.
+    if (!answer && !doer.source) keepLast(doer, one => one.answer === manage.answer)
   }
 
   async function call() {

@@ -48,8 +48,9 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
+  const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
   const isOver = (one: Draft) =>
-    !one.lacks && isMadeFrom([one], opening.news) && claimsAt(page, one.place).some(({ sentAt }) => sentAt)
+    !one.lacks && isMadeFrom([one], opening.news) && claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
