@@ -71,10 +71,11 @@ test('a company has its own class pages, and a closed community, however late it
   await go('/knowledge-operation')
   await expect(page.locator('article').first()).toBeVisible()
   release()
-  rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
   release = await holdRule(context, 'KNOWLEDGE_OPERATION_CONFIG')
   await open('/knowledge-operation')
   await expect(page.locator('article').first()).toBeVisible()
+  // Only now: the request of the first visit may still be on its way.
+  rules.KNOWLEDGE_OPERATION_CONFIG = { knowledgeOpenStatus: 0 }
   release()
   await expect(page.getByText('知识社区暂未开放')).toBeVisible()
 })
