@@ -1,3 +1,4 @@
+import type { Opener } from './page/opener'
 import type { ActionEvent } from './records/actions'
 
 /** Functions by the id of a page or the uid of a component. */
@@ -25,7 +26,7 @@ export interface PaaSWindow {
   closeDrawers?: ById<(closed?: () => void) => unknown>
   doReturnActionsMap?: ById<() => unknown>
   doUserReturnActionsMap?: ById<() => unknown>
-  doReturnParamsMap?: ById<(values: Record<string, unknown>, isMember?: boolean) => unknown>
+  doReturnParamsMap?: ById<NonNullable<Opener['take']>>
   paramsToChild?: Record<string, Record<string, unknown>>
   resetTable?: ById<(command: string) => unknown>
   resetTree?: ById<(command: string) => unknown>

@@ -241,3 +241,33 @@ test('a stock that could not be read for a moment comes beside a begun order', a
   await lookAtHelp(page)
   await expect(page.getByText('库存5。')).toBeVisible()
 })
+
+test('what a search has found stays while the line is lost', async ({ page, open, install }) => {
+  const shows = (value: string) => ({ type: 'setView', target: '没有找到', value })
+  const search = call('get', 'stock', {
+    inputParams: { query: [from('id', [component, '编号'])] },
+    outputParams: [takes('found')],
+    returnActions: { success: [shows('hide')], fail: [set(fixed([variable, 'found'], '')), shows('show')] },
+  })
+  let isLost = false
+  await install(
+    {
+      nodes: [
+        input('编号'),
+        button('查询', search),
+        words('found', `库存${tag('数', variable, 'found')}件。`),
+        words('没有找到'),
+      ],
+      variables: ['found'],
+    },
+    () => (isLost ? 500 : { found: 5 }),
+  )
+  await open('/paasrend/app')
+  await field(page, '编号').fill('7')
+  await page.getByRole('button', { name: '查询' }).click()
+  await expect(page.getByText('库存5件。')).toBeVisible()
+  isLost = true
+  await lookAtHelp(page)
+  await expect(page.getByText('库存5件。')).toBeVisible()
+  await expect(page.getByText('没有找到')).toBeHidden()
+})

@@ -224,3 +224,74 @@ test('a page that goes back to all kinds as it is seen shows the things of all k
   await lookAtHelp(page)
   await expect(page.getByText('全部：things全部。')).toBeVisible()
 })
+
+/** A conversation: it begins with the newest messages, and older ones come before them. */
+const rowsTo = (assignType: number) => ({
+  outputParams: [{ code: [component, 'list', 'data'], dataType: 'ARRAY', assignType, rightValue: ['data'] }],
+})
+const messages = cards('list', [words('text', `说${tag('话', loopItem, 'name')}。`)], {
+  openInterfaceBind: false,
+})
+const ofBatch = asks('get', from('id', [variable, 'batch']))
+const older = [next, call('get', 'said', { ...ofBatch, ...rowsTo(5) })]
+
+test('older messages that a tap has loaded stay above the newest', async ({ page, open, install }) => {
+  const application = {
+    nodes: [words('查看更早', '查看更早', ...older), messages],
+    created: [call('get', 'said', { ...ofBatch, ...rowsTo(2) })],
+    variables: ['batch'],
+  }
+  await install(application, name => [{ id: name, name: name === 'said' ? '新' : '旧' }])
+  await open('/paasrend/app')
+  await expect(page.getByText('说新。')).toBeVisible()
+  await page.getByText('查看更早').click()
+  for (const seeAgain of [lookAtHelp, pull]) {
+    await expect(page.getByText(/^说/)).toHaveText(['说旧。', '说新。'])
+    await seeAgain(page)
+  }
+  await expect(page.getByText(/^说/)).toHaveText(['说旧。', '说新。'])
+})
+
+test('whoever comes back sees the newest messages, though a pull has loaded older ones', async ({
+  page,
+  open,
+  install,
+}) => {
+  let newest = '新'
+  const application = {
+    nodes: [messages],
+    created: [set(fixed([variable, 'batch'], '1')), call('get', 'said', { ...ofBatch, ...rowsTo(2) })],
+    pullRefresh: pullEvent(...older),
+    variables: ['batch'],
+  }
+  await install(application, name => [{ id: name, name: name === 'said1' ? newest : '旧' }])
+  await open('/paasrend/app')
+  await expect(page.getByText('说新。')).toBeVisible()
+  await pull(page)
+  await expect(page.getByText(/^说/)).toHaveText(['说旧。', '说新。'])
+  newest = '更新'
+  await lookAtHelp(page)
+  await expect(page.getByText('说更新。')).toBeVisible()
+  await pull(page)
+  await expect(page.getByText(/^说/)).toHaveText(['说旧。', '说更新。'])
+})
+
+test('a number that a pull has shown goes back with the platform', async ({ page, open, install }) => {
+  let count = 3
+  const read = call('get', 'count', { outputParams: [takes('count')] })
+  const application = {
+    nodes: [words('count', `待批${tag('数', variable, 'count')}件`)],
+    created: [read],
+    pullRefresh: pullEvent(read),
+    variables: ['count'],
+  }
+  await install(application, () => ({ count }))
+  await open('/paasrend/app')
+  await expect(page.getByText('待批3件')).toBeVisible()
+  count = 2
+  await pull(page)
+  await expect(page.getByText('待批2件')).toBeVisible()
+  count = 3
+  await lookAtHelp(page)
+  await expect(page.getByText('待批3件')).toBeVisible()
+})

@@ -57,7 +57,7 @@ function answerFor(
   const isOfTap = !doer.source || doer.isFollowing
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
-  if (!isOfTap || !canAskAgain(page, action)) return { asked }
+  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked }
   return { asked, again: { action, results: resultsOf(action, behind), extraData } }
 }
 

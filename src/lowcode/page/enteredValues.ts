@@ -47,8 +47,11 @@ function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place)
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
 
-/** The current values of the page. Undefined if the member has done nothing, or if all of it is saved. */
-function keptOf(page: PageInterface) {
+/**
+ * The current values of the page. Undefined if the member has done nothing, or if all of it is saved. `isHere`: for a reload,
+ * which also brings back what was only chosen or shown.
+ */
+function keptOf(page: PageInterface, isHere: boolean) {
   const all = claimsAt(page)
   const own = all.filter(({ doer }) => doer.by === 'member')
   const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
@@ -62,7 +65,7 @@ function keptOf(page: PageInterface) {
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  if (!toSend.length && (!own.length || own.some(({ sentAt }) => sentAt))) return undefined
+  if (!toSend.length && (!isHere || !own.length || own.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
@@ -95,7 +98,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     onDevice.read(writer, shelfPlace)?.opening === opening && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
-    const now = keptOf(page)
+    const now = keptOf(page, Boolean(here))
     if (!now && !inCards.length) return forget()
     const entries = [...(now?.entries ?? []), ...inCards]
     const choice = choiceFor(page) ?? openingOf(page).choice

@@ -27,7 +27,9 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true
-  const known = productOf(page, { source, place })
+  // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
+  const pulled = productOf(page, { source: 'pullRefresh', place })
+  const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
   const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
@@ -42,13 +44,26 @@ const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
 export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
+/** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
+const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
+/** What a tap has read, as long as it can be read again or was not sent. */
+const isReadByTap = ({ doer, answer, sentAt }: Claim) =>
+  doer.by === 'member' && !doer.source && answer && (answer.again || !sentAt)
+/** What a tap has read belongs to it, with what it has set for that, such as the id of a row. So does a part that it has shown. */
+function isOfTap(page: PageInterface, claim: Claim) {
+  const { doer, place, sentAt } = claim
+  if (place[0] === 'view') return doer.by === 'member' && !sentAt
+  const isRead = (one: Claim) => isReadByTap(one) && !isSetAfterwards(one) && one.doer.number === doer.number
+  const isSetForThat = !doer.isFollowing && !isTyped(claim) && !isSetAfterwards(claim)
+  return isReadByTap(claim) || (isSetForThat && claimsAt(page).some(isRead))
+}
+
 /**
  * What is new in a response. If something else has changed, too, that includes what a tap has set after a save, such as a
  * hidden button, and what was saved together with it, such as a remark on the last record.
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
-  const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
   const isOver = (one: Draft) =>
     !one.lacks && isMadeFrom([one], opening.news) && claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
@@ -67,9 +82,9 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
     return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
   }
-  const isRead = ({ doer, answer }: Claim) =>
-    (answer?.again && !isEvent(source)) || (doer.choice && doer.source !== source)
-  if (claims.some(isRead)) return true
+  const isTaken = (claim: Claim) =>
+    (!isEvent(source) && isOfTap(page, claim)) || (claim.doer.choice && claim.doer.source !== source)
+  if (claims.some(isTaken)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // A tap may have sent it since, or got a newer answer.
@@ -160,12 +175,26 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   })
 }
 
+/** A list that a tap has read, and a part of the page that it has shown, say nothing about the rest of a response. */
+const isApart = (page: PageInterface, { source, place, value }: Draft) =>
+  source !== taps &&
+  !isEvent(source) &&
+  (place[0] === 'view' || Array.isArray(value)) &&
+  claimsAt(page, place).some(claim => isOfTap(page, claim))
+
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
+  const kept: Place[] = []
+  const noteKept = ({ place, value }: Draft) =>
+    place[0] !== 'view' && !isSameValue(valueAt(page, place), value) && kept.push(place)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
+    if (isApart(page, one)) {
+      noteKept(one)
+      continue
+    }
     const key = one.answer ?? one
     const isOpen = openQuestions(page, place => meets(place, one.place), opening.again).length > 0
     // For example an id that is cleared before it is read.
@@ -176,17 +205,15 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     const isUnknown = isBefore && (!isWhole || (one.lacks && isOut))
     if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
   }
-  const kept: Place[] = []
   const doubtful: Draft[][] = []
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
     opening.again.isAwaited ||= verdict === 'taken' && unit.some(one => isNews(page, one))
     if (verdict === 'taken') takeOver(page, opening, unit)
-    for (const { place, value } of unit) {
-      if (place[0] !== 'view' && !isSameValue(valueAt(page, place), value)) kept.push(place)
+    unit.forEach(noteKept)
+    for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
-    }
   }
   return doubtful
 }

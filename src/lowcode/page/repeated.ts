@@ -3,10 +3,10 @@ import type { ActionEntry, ActionOf } from '../records/actions'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { isEmpty } from '../values/paths'
-import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
-import type { Place } from './claims'
+import { goesOn, inputsOf, sourcesOf, targetsOf, type Target } from '../values/written'
+import { claimsAt, isTyped, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { meets, valueAt, writtenPlaces } from './places'
+import { meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
 import { hasUnsent } from './unsent'
@@ -26,15 +26,24 @@ export function mayRepeat(
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
-  return isEvent(doer.source) || !hasUnsent(page) || !isBegun
+  // What stands in the fields may have been saved in the first one. A sum of it can be asked for again.
+  const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
+  const isText = (claim: Claim) =>
+    isTyped(claim) && !isEmpty(valueAt(page, claim.place)) && !asked.some(place => meets(place, claim.place))
+  const isWriting = hasUnsent(page) || claimsAt(page).some(isText)
+  return isEvent(doer.source) || !isWriting || !isBegun
 }
 
-/** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
-function canRunAgain(action: ActionEntry, asked: readonly ValueRef[]) {
-  const addsUp = targetsOf([action]).some(
-    target =>
-      'code' in target && (goesOn(target) || asked.some(code => String(code) === String(target.code))),
-  )
+/**
+ * Whether an action can run twice. A sum would add up, and so would a step to the next record or batch. A company's script
+ * may lead away, and an export downloads a file.
+ */
+function canRunAgain(action: ActionEntry, asked: readonly ValueRef[], behind: readonly ActionEntry[] = []) {
+  const isStep = (target: Target) =>
+    'code' in target && asked.some(code => meets(code, target.code as ValueRef))
+  const addsUp =
+    targetsOf([action]).some(target => 'code' in target && goesOn(target)) ||
+    targetsOf([action, ...behind]).some(isStep)
   return !addsUp && !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
 }
 
@@ -42,11 +51,15 @@ function canRunAgain(action: ActionEntry, asked: readonly ValueRef[]) {
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
  * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
  */
-export function canAskAgain(page: PageInterface, action: ActionOf<'setInterface'>): boolean {
+export function canAskAgain(
+  page: PageInterface,
+  action: ActionOf<'setInterface'>,
+  behind: readonly ActionEntry[] = [],
+): boolean {
   const { interfaceInfo } = action
   const places = writtenPlaces(page, targetsOf([action]))
   const asked = sourcesOf(inputsOf(action))
-  if (!interfaceInfo || !places.length || !canRunAgain(action, asked)) return false
+  if (!interfaceInfo || !places.length || !canRunAgain(action, asked, behind)) return false
   const isSent = places.some(place => isSentByTap(page, place))
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent

@@ -1,20 +1,31 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
+import { isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, nextNumber, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { noteKnown } from './products'
+import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt } from './places'
 import { isSentByTap, withParts } from './sentByTaps'
 
+/** Whether the value is as the platform has it, such as a field that was touched but not changed. */
+const isAsTold = (page: PageInterface, place: Place) =>
+  [...productsOf(page).values()].some(
+    one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
+  )
 /**
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
 export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(
-    ({ doer, answer, sentAt, place: [kind] }) =>
-      doer.by === 'member' && !doer.choice && !answer && !sentAt && kind !== 'view',
+    ({ doer, answer, sentAt, place }) =>
+      doer.by === 'member' &&
+      !doer.choice &&
+      !answer &&
+      !sentAt &&
+      place[0] !== 'view' &&
+      !isAsTold(page, place),
   )
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))

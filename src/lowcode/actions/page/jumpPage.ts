@@ -4,13 +4,15 @@ import { hasShell } from '@/commons/shell/host'
 import { handOn } from '../../page/handedOn'
 import { forgetParams, pickUpParams, underOldNames } from '../../page/handedParams'
 import type { Opener } from '../../page/opener'
-import { pagePlace } from '../../page/places'
+import { pagePlace, writtenPlaces } from '../../page/places'
 import { raise } from '../../page/raised'
+import { isSavedHere } from '../../page/sentByTaps'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
 import { pageContext } from '../../service/tokens'
 import { getI18nText } from '../../texts'
+import { rowsOf } from '../../values/written'
 import { publish } from '../../window'
 import type { EventManage } from '../EventManage'
 
@@ -51,9 +53,14 @@ function _waitForPageClose(
     void since().runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
-  const take: NonNullable<Opener['take']> = (values, isMember) => {
+  const take: NonNullable<Opener['take']> = (values, isMember, hasSent) => {
     const data = underOldNames(returnParams, values)
-    since(isMember)._setData({ assignConfig: returnConfig, data, layoutInfo })
+    const following = since(isMember)
+    // What no tap here saves, such as a new state, is on the platform by now.
+    const places = writtenPlaces(manage.page, rowsOf(returnConfig))
+    if (isMember && hasSent && !places.some(place => isSavedHere(manage.page, place)))
+      following.doer.run.hasSent = true
+    following._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
   }
   const [goOn, goOnAfterMember] = [after(returnActions), after(userReturnActions)]

@@ -6,6 +6,7 @@ import closePage, { waitingFor } from './closePage'
 export default function setReturn(manage: EventManage) {
   const { opener, pageId, returnParams } = manage.page
   const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]
-  take?.(knownValues(returnParams, manage.context()), manage.doer.by === 'member')
+  const { by, run } = manage.doer
+  take?.(knownValues(returnParams, manage.context()), by === 'member', run.hasSent)
   closePage(manage)
 }
