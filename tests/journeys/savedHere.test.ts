@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test'
+import {
+  component,
+  from,
+  page as pageOf,
+  pageVariable,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { expect, signInByHand } from './fixture'
+import { field, lookAtHelp, test } from './support/applications'
+import { button, call, input, lastOf, sends, system, takes, words } from './support/runs'
+
+/** Configured pages that are seen again when nothing is left to save: the member has saved it, or changed nothing. */
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const popUp = (id: string, more: object = {}) =>
+  system('jumpPage', { jumpWay: 1, targetPage: { id, type: 1, ...more } })
+
+const id = from('id', [variable, 'id'])
+const save = call('post', 'save', sends(id, from('why', [component, '事由'])))
+for (const [way, nodes, keep] of [
+  ['has saved itself', [input('事由', save)], (page: Page) => field(page, '事由').blur()],
+  ['was saved', [input('事由'), button('暂存', save)], (page: Page) => press(page, '暂存')],
+] as const)
+  test(`a claim that ${way} is the one that is submitted after a look elsewhere`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let drafts = 0
+    const service = await install(
+      {
+        nodes: [...nodes, button('提交', call('post', 'submit', sends(id)))],
+        created: [call('post', 'draft', { outputParams: [takes('id')] })],
+        variables: ['id'],
+      },
+      name => (name === 'draft' ? { id: `d${++drafts}` } : {}),
+    )
+    await open('/paasrend/app')
+    await field(page, '事由').fill('出差')
+    await keep(page)
+    await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"d1","why":"出差"}')
+    await lookAtHelp(page)
+    await press(page, '提交')
+    await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"d1"}')
+  })
+
+test('who has only touched a phone number sees the address that a colleague has corrected', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = [to([component, '电话'], ['data', 'phone']), to([component, '地址'], ['data', 'address'])]
+  const both = sends(from('phone', [component, '电话']), from('address', [component, '地址']))
+  let address = '一楼'
+  await install(
+    {
+      nodes: [input('电话'), input('地址'), button('保存', call('post', 'save', both))],
+      created: [call('get', 'customer', { outputParams: read })],
+    },
+    () => ({ phone: '138', address }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '电话')).toHaveValue('138')
+  await field(page, '电话').fill('1380')
+  await field(page, '电话').fill('138')
+  address = '二楼'
+  await lookAtHelp(page)
+  await expect(field(page, '地址')).toHaveValue('二楼')
+})
+
+test('a ticket whose state was saved in a pop-up shows what a colleague has done since', async ({
+  page,
+  open,
+  install,
+}) => {
+  const state = from('state', [variable, 'state'])
+  const success = [system('setReturn')]
+  const handle = pageOf(
+    'handle',
+    '处理',
+    [button('确定', call('post', 'handle', { ...sends(state), returnActions: { success } }))],
+    { variableConfig: [pageVariable('state', '处理中')], returnParams: [state] },
+  )
+  let ticket = { state: '待处理', who: '王工' }
+  await install(
+    {
+      nodes: [
+        words('ticket', `${tag('态', variable, 'state')}，${tag('人', variable, 'who')}。`),
+        button('处理', popUp('handle', { returnConfig: [to([variable, 'state'], ['state'])] })),
+      ],
+      created: [call('get', 'ticket', { outputParams: [takes('state'), takes('who')] })],
+      variables: ['state', 'who'],
+      more: [handle],
+    },
+    () => ticket,
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('待处理，王工。')).toBeVisible()
+  await press(page, '处理')
+  await press(page, '确定')
+  await expect(page.getByText('处理中，王工。')).toBeVisible()
+  ticket = { state: '已完成', who: '李工' }
+  await lookAtHelp(page)
+  await expect(page.getByText('已完成，李工。')).toBeVisible()
+})
+
+test('a new notice opens after a new sign-in, though a list was hidden before', async ({
+  page,
+  open,
+  install,
+}) => {
+  const isNew = when([[variable, 'notice'], 'notNull'])
+  let notice = ''
+  await install(
+    {
+      nodes: [button('收起', { type: 'setView', target: '待办', value: 'hide' }), words('待办')],
+      created: [
+        call('get', 'notice', { outputParams: [takes('notice')] }),
+        { conditionGroup: isNew, actions: [popUp('notice')] },
+      ],
+      variables: ['notice'],
+      more: [pageOf('notice', '通知', [words('明天停电')])],
+    },
+    () => ({ notice }),
+  )
+  await open('/paasrend/app')
+  await press(page, '收起')
+  await expect(page.getByText('待办')).toBeHidden()
+  notice = 'n1'
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
+  await signInByHand(page)
+  await expect(page.getByText('明天停电')).toBeVisible()
+})
