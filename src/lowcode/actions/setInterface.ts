@@ -35,7 +35,9 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
   const isSent = !onlyReads(interfaceInfo!)
-  const answer = await (isSent ? whileSent(manage, sent, send) : send())
+  // What can be asked again saves nothing.
+  const saves = manage.answer?.again?.action !== action
+  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

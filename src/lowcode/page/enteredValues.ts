@@ -14,13 +14,13 @@ import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
-import { meets, put, valueAt } from './places'
+import { isField, meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
-  doer: Pick<Doer, 'by' | 'number' | 'isFollowing'>
+  doer: Pick<Doer, 'by' | 'number' | 'source' | 'isFollowing'>
   value?: unknown
   /** The index in `answers`. */
   answer?: number
@@ -65,17 +65,24 @@ function keptOf(page: PageInterface, isHere: boolean) {
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  if (!toSend.length && (!isHere || !own.length || own.some(({ sentAt }) => sentAt))) return undefined
+  const isReason = (one: Claim) => isHere || (isTyped(one) && isField(page, one.place))
+  if (!toSend.length && (!own.some(isReason) || own.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
   const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
-  const entries = claims.map(({ doer: { by, number, isFollowing }, answer, ...claim }): Entry => {
+  const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : isInCard(claim.place) ? 5 : undefined)
     const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
-    return { ...claim, place, value, doer: { by, number, isFollowing }, answer: answers.indexOf(answer!) }
+    return {
+      ...claim,
+      place,
+      value,
+      doer: { by, number, source, isFollowing },
+      answer: answers.indexOf(answer!),
+    }
   })
   const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
   return { entries, answers, products }

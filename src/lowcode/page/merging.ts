@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { differences, isEmpty, isSameValue } from '../values/paths'
+import { differences, isBlank, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
   forgetClaims,
@@ -28,7 +28,7 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true
   // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
-  const pulled = productOf(page, { source: 'pullRefresh', place })
+  const pulled = source === 'created' && productOf(page, { source: 'pullRefresh', place })
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
@@ -48,13 +48,15 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 /** What a tap has read, as long as it can be read again or was not sent. */
 const isReadByTap = ({ doer, answer, sentAt }: Claim) =>
-  doer.by === 'member' && !doer.source && answer && (answer.again || !sentAt)
+  doer.by === 'member' && answer && (answer.again || !sentAt)
 /** What a tap has read belongs to it, with what it has set for that, such as the id of a row. So does a part that it has shown. */
 function isOfTap(page: PageInterface, claim: Claim) {
   const { doer, place, sentAt } = claim
+  // A list that a tap has refreshed writes on its own.
+  if (doer.source) return false
   if (place[0] === 'view') return doer.by === 'member' && !sentAt
   const isRead = (one: Claim) => isReadByTap(one) && !isSetAfterwards(one) && one.doer.number === doer.number
-  const isSetForThat = !doer.isFollowing && !isTyped(claim) && !isSetAfterwards(claim)
+  const isSetForThat = claim.isFixed === false && !doer.isFollowing && !isSetAfterwards(claim)
   return isReadByTap(claim) || (isSetForThat && claimsAt(page).some(isRead))
 }
 
@@ -82,9 +84,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
     return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
   }
-  const isTaken = (claim: Claim) =>
-    (!isEvent(source) && isOfTap(page, claim)) || (claim.doer.choice && claim.doer.source !== source)
-  if (claims.some(isTaken)) return true
+  if (claims.some(({ doer }) => doer.choice && doer.source !== source)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // A tap may have sent it since, or got a newer answer.
@@ -97,7 +97,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  const hasText = (at: Place) => at[2] === 'data' || !isEmpty(valueAt(page, at))
+  const hasText = (at: Place) => at[2] === 'data' || !isBlank(valueAt(page, at))
   // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
   const isEmptied = (act: number) =>
     claimsAt(page).some(one => one.doer.number === act && !hasText(one.place) && (isTyped(one) || one.sentAt))
@@ -175,12 +175,9 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   })
 }
 
-/** A list that a tap has read, and a part of the page that it has shown, say nothing about the rest of a response. */
-const isApart = (page: PageInterface, { source, place, value }: Draft) =>
-  source !== taps &&
-  !isEvent(source) &&
-  (place[0] === 'view' || Array.isArray(value)) &&
-  claimsAt(page, place).some(claim => isOfTap(page, claim))
+/** Whether the page may not write there, as a tap has read something else. That says nothing about the rest of a response. */
+const isTaken = (page: PageInterface, { source, place }: Draft) =>
+  source !== taps && !isEvent(source) && claimsAt(page, place).some(claim => isOfTap(page, claim))
 
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
@@ -191,7 +188,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
-    if (isApart(page, one)) {
+    if (isTaken(page, one) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

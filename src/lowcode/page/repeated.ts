@@ -2,11 +2,11 @@ import type { EventManage } from '../actions/EventManage'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
-import { isEmpty } from '../values/paths'
-import { goesOn, inputsOf, sourcesOf, targetsOf, type Target } from '../values/written'
+import { isBlank, isEmpty } from '../values/paths'
+import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
 import { claimsAt, isTyped, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { meets, placesOfReferences, valueAt, writtenPlaces } from './places'
+import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
 import { hasUnsent } from './unsent'
@@ -28,24 +28,16 @@ export function mayRepeat(
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
   // What stands in the fields may have been saved in the first one. A sum of it can be asked for again.
   const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
-  const isText = (claim: Claim) =>
-    isTyped(claim) && !isEmpty(valueAt(page, claim.place)) && !asked.some(place => meets(place, claim.place))
-  const isWriting = hasUnsent(page) || claimsAt(page).some(isText)
+  const isText = ({ place }: Claim) =>
+    isField(page, place) && !isBlank(valueAt(page, place)) && !asked.some(one => meets(one, place))
+  const isWriting = hasUnsent(page) || claimsAt(page).filter(isTyped).some(isText)
   return isEvent(doer.source) || !isWriting || !isBegun
 }
 
-/**
- * Whether an action can run twice. A sum would add up, and so would a step to the next record or batch. A company's script
- * may lead away, and an export downloads a file.
- */
-function canRunAgain(action: ActionEntry, asked: readonly ValueRef[], behind: readonly ActionEntry[] = []) {
-  const isStep = (target: Target) =>
-    'code' in target && asked.some(code => meets(code, target.code as ValueRef))
-  const addsUp =
-    targetsOf([action]).some(target => 'code' in target && goesOn(target)) ||
-    targetsOf([action, ...behind]).some(isStep)
-  return !addsUp && !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
-}
+/** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
+const canRunAgain = (action: ActionEntry) =>
+  !targetsOf([action]).some(target => 'code' in target && goesOn(target)) &&
+  !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
 
 /**
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
@@ -59,7 +51,11 @@ export function canAskAgain(
   const { interfaceInfo } = action
   const places = writtenPlaces(page, targetsOf([action]))
   const asked = sourcesOf(inputsOf(action))
-  if (!interfaceInfo || !places.length || !canRunAgain(action, asked, behind)) return false
+  // Each time it would go on to the next record or batch.
+  const isStep = targetsOf([action, ...behind]).some(
+    target => 'code' in target && asked.some(code => meets(code, target.code as ValueRef)),
+  )
+  if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
   const isSent = places.some(place => isSentByTap(page, place))
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
@@ -69,7 +65,6 @@ export function canAskAgain(
 
 /** What a tap makes from the response to its request, such as a sum or a hint. Further requests are repeated on their own. */
 export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) {
-  const asked = sourcesOf(inputsOf(action))
   const results: ActionEntry[] = []
   const isWritten = (source: ValueRef) =>
     targetsOf([action, ...results]).some(target => 'code' in target && meets(source, target.code as ValueRef))
@@ -79,7 +74,7 @@ export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly Act
         ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
         : sourcesOf(madeBy(entry))
     const isRequest = actionsOf(entry).some(({ type }) => type === 'setInterface')
-    if (read.some(isWritten) && !isRequest && canRunAgain(entry, asked)) results.push(entry)
+    if (read.some(isWritten) && !isRequest && canRunAgain(entry)) results.push(entry)
   }
   return results
 }

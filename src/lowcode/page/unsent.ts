@@ -2,7 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
-import { claimsAt, nextNumber, type Place } from './claims'
+import { claimsAt, isTyped, nextNumber, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
@@ -18,15 +18,11 @@ const isAsTold = (page: PageInterface, place: Place) =>
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
 export const unsentOn = (page: PageInterface, around?: Place) =>
-  claimsAt(page, around).filter(
-    ({ doer, answer, sentAt, place }) =>
-      doer.by === 'member' &&
-      !doer.choice &&
-      !answer &&
-      !sentAt &&
-      place[0] !== 'view' &&
-      !isAsTold(page, place),
-  )
+  claimsAt(page, around).filter(claim => {
+    const { doer, answer, sentAt, place } = claim
+    const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
+    return isOpen && !(isTyped(claim) && isAsTold(page, place))
+  })
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))
 
@@ -56,16 +52,17 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   }
 }
 
-/** Sends the values of a mapping, and marks them as sent before the response is written. */
+/** Sends the values of a mapping, and marks them as sent before the response is written. `saves`: not if it only searches. */
 export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
   rows: readonly ParamRow[],
   send: () => Promise<T>,
+  saves = true,
 ): Promise<T> {
   const { doer } = manage
-  doer.run.hasSent = true
+  if (saves) doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-  if (doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
+  if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows)
   const answer = await send()
   if (!answer.isRefused) noteSent()

@@ -19,6 +19,9 @@ const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(v
 
 /** Absent, or an empty text. Zero and false are values. */
 export const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
+/** Empty, or an object with only empty values, as a field has it whose photos were removed again. */
+export const isBlank = (value: unknown): boolean =>
+  isEmpty(value) || (typeof value === 'object' && Object.values(value!).every(isBlank))
 
 /** The value at the end of a path, or undefined. Inherited members don't count. */
 export function follow(value: unknown, path: Path): any {

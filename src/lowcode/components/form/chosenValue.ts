@@ -1,5 +1,5 @@
 import { getCompAttrI18n, getI18nText, staticI18n } from '../../texts'
-import { isEmpty } from '../../values/paths'
+import { isBlank } from '../../values/paths'
 import type { FieldValue } from './typedValue'
 
 /**
@@ -9,10 +9,6 @@ export interface Choice {
   detail?: unknown
   ids?: string
 }
-
-/** Empty, or an object with only empty values. */
-const isBlank = (value: unknown): boolean =>
-  isEmpty(value) || (typeof value === 'object' && Object.values(value!).every(isBlank))
 
 /** The chosen records as a list. If an action wrote only ids, each record has just its id. */
 export function recordsOf<T extends { id?: string }>(value: Choice | null | undefined): Partial<T>[] {

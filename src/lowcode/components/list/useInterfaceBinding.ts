@@ -42,7 +42,7 @@ interface Paging {
   countedByActions?: () => number | undefined
   /** Whether 0 is a valid total. For card lists it means unknown. */
   takesNone?: boolean
-  /** Called when an edited row of another page is shown again. */
+  /** Called when an edited row is shown again: one of another page, or a new record for a card. */
   recalled?: (before: ListRecord, after: ListRecord) => void
   /** Where the list begins after a reload. */
   left?: LeftList
@@ -182,6 +182,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isHeld = unsent.includes(card)
       if (!old || !row || !(isHeld || (isTyped(one) && field && isEmpty(row[field])))) return false
       const kept = isHeld ? old : { ...row, [field]: old[field] }
+      options.recalled?.(old, kept)
       records.value = records.value.map(other => (other === row ? kept : other))
       return true
     })
@@ -218,9 +219,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const answered = `${asked} ${searched}`
       const replies = await follow(page, doer, [listPlace], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
-      const unsent =
-        doer.again && shownFor ? unsentOn(page, listPlace).map(({ place }) => String(place[3] ?? '')) : []
-      const found = replies.flatMap(rowsOf).map(idOf)
+      const rows = replies.flatMap(rowsOf)
+      const found = rows.map(idOf)
+      // Without ids nobody can tell which card a saved entry belongs to.
+      const entered = rows.every(({ id }) => !isEmpty(id))
+        ? unsentOn(page, listPlace)
+        : claimsAt(page, listPlace).filter(isTyped)
+      const unsent = doer.again && shownFor ? entered.map(({ place }) => String(place[3] ?? '')) : []
       // Text whose card is gone stays, and the whole list with it.
       if (unsent.some(id => !found.includes(id) || hasMore())) {
         request.keep(doer)
