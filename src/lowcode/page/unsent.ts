@@ -36,7 +36,8 @@ export const hasSentSince = (page: PageInterface) => lastSent > (seen.get(page) 
 export function sending(manage: EventManage, rows: readonly ParamRow[], together = rows) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
-  const places = doer.by === 'member' ? sentPlaces(manage, withParts(rows, manage.actions)) : []
+  if (doer.by !== 'member') return () => undefined
+  const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
   return () => {
     for (const claim of claimsAt(page))
@@ -48,7 +49,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    if (doer.by === 'member' && !doer.isFollowing) noteHandedOn(manage, rows)
+    if (!doer.isFollowing) noteHandedOn(manage, rows)
   }
 }
 
