@@ -14,9 +14,9 @@ import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
-import { isField, meets, put, valueAt } from './places'
+import { meets, put, valueAt } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, noteSeen } from './unsent'
+import { hasSentSince, isInField, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -65,7 +65,7 @@ function keptOf(page: PageInterface, isHere: boolean) {
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
-  const isReason = (one: Claim) => isHere || (isTyped(one) && isField(page, one.place))
+  const isReason = (one: Claim) => isHere || isInField(page, one)
   if (!toSend.length && (!own.some(isReason) || own.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
@@ -152,7 +152,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     inCards = inCards.filter(entry => {
       const field = fieldInCard(page, entry.place)
       // What the platform has got since is not overwritten.
-      if (field && !(entry.sentAt && !isEmpty(valueAt(page, field)))) putBack(entry, field)
+      if (field && !(entry.isSaved && !isEmpty(valueAt(page, field)))) putBack(entry, field)
       return !field
     })
   }

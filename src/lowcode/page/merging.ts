@@ -19,7 +19,7 @@ import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasUnsent, unsentOn } from './unsent'
+import { hasSentSince, hasUnsent, isInField, isNewest, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -46,18 +46,15 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
-/** What a tap has read, as long as it can be read again or was not sent. */
-const isReadByTap = ({ doer, answer, sentAt }: Claim) =>
-  doer.by === 'member' && answer && (answer.again || !sentAt)
-/** What a tap has read belongs to it, with what it has set for that, such as the id of a row. So does a part that it has shown. */
+
+/** Whether a tap has read or chosen the value, or shown a part of the page. Only a fixed state gives way once it was saved. */
 function isOfTap(page: PageInterface, claim: Claim) {
-  const { doer, place, sentAt } = claim
+  const { doer, place, answer, isFixed, isSaved, sentAt, sentWith } = claim
   // A list that a tap has refreshed writes on its own.
-  if (doer.source) return false
-  if (place[0] === 'view') return doer.by === 'member' && !sentAt
-  const isRead = (one: Claim) => isReadByTap(one) && !isSetAfterwards(one) && one.doer.number === doer.number
-  const isSetForThat = claim.isFixed === false && !doer.isFollowing && !isSetAfterwards(claim)
-  return isReadByTap(claim) || (isSetForThat && claimsAt(page).some(isRead))
+  if (doer.by !== 'member' || doer.source) return false
+  const isChosen = !isInField(page, claim) && !doer.isFollowing
+  if (answer?.again || !sentAt) return answer || isChosen || place[0] === 'view'
+  return isChosen && sentWith && (isFixed === false || !isSaved)
 }
 
 /**
@@ -90,7 +87,10 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
   // A tap may have sent it since, or got a newer answer.
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (isFirst || doer.by === 'member') && Math.max(doer.number, sentAt) > since
-  const isUnsent = ({ place }: Claim) => !isEvent(source) || isSentByTap(page, place)
+  // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
+  const isUnsent = ({ doer }: Claim) =>
+    !isEvent(source) ||
+    unsentOn(page).some(one => one.doer.number === doer.number && isSentByTap(page, one.place))
   return claims.some(isNewer) || (!isFirst && unsentOn(page, place).some(isUnsent))
 }
 
@@ -150,8 +150,9 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
     return 'kept'
   const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
-  // What was typed since then belongs to what was shown.
+  // What was typed since then belongs to what was shown, and so does a text about a record that came after the last save.
   if (beside.some(({ doer }) => doer.number > number)) return 'kept'
+  if (beside.length && news.some(one => claimsAt(page, one.place).some(isNewest))) return 'kept'
   return beside.length ? 'asked' : 'taken'
 }
 
@@ -167,6 +168,8 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   putTogether(page, () => {
     for (const { source, place, value, makesWay } of news) {
       if (source !== taps) {
+        // What a tap has read for another record is not read again.
+        for (const { answer } of claimsAt(page, place)) if (answer) answer.again = undefined
         forgetClaims(page, place, true)
         putClaim(page, { place, doer: pageActs() })
       }
@@ -176,19 +179,27 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 }
 
 /** Whether the page may not write there, as a tap has read something else. That says nothing about the rest of a response. */
-const isTaken = (page: PageInterface, { source, place }: Draft) =>
-  source !== taps && !isEvent(source) && claimsAt(page, place).some(claim => isOfTap(page, claim))
+const isTaken = (page: PageInterface, { source, place, goesOn }: Draft) =>
+  source !== taps && !isEvent(source) && !goesOn && claimsAt(page, place).some(claim => isOfTap(page, claim))
 
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
-  const noteKept = ({ place, value }: Draft) =>
-    place[0] !== 'view' && !isSameValue(valueAt(page, place), value) && kept.push(place)
+  const isOther = ({ place, value }: Draft) =>
+    place[0] !== 'view' && !isSameValue(valueAt(page, place), value)
+  const noteKept = (one: Draft) => isOther(one) && kept.push(one.place)
+  const taken = opening.own.filter(one => isTaken(page, one) && isOther(one))
+  // What is saved with the id of another record belongs to that one.
+  const isOfOther = ({ answer, place }: Draft) =>
+    answer && taken.some(one => one.answer === answer && isSentByTap(page, one.place, place))
+  // Typed text of which only a price was asked.
+  const isAskedAbout = (claim: Claim) => isInField(page, claim) && claim.sentWith && !claim.isSaved
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
-    if (isTaken(page, one) || isMadeFrom([one], kept)) {
+    const isTyped = claimsAt(page, one.place).some(isAskedAbout)
+    if (isTyped || isTaken(page, one) || isOfOther(one) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -1,15 +1,15 @@
 import type { EventManage } from '../actions/EventManage'
-import type { ActionEntry, ActionOf } from '../records/actions'
+import type { ActionConfig, ActionEntry, ActionOf } from '../records/actions'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { isBlank, isEmpty } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
-import { claimsAt, isTyped, type Claim, type Place } from './claims'
+import { claimsAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
-import { hasUnsent } from './unsent'
+import { hasUnsent, isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
@@ -28,9 +28,11 @@ export function mayRepeat(
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
   // What stands in the fields may have been saved in the first one. A sum of it can be asked for again.
   const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
-  const isText = ({ place }: Claim) =>
-    isField(page, place) && !isBlank(valueAt(page, place)) && !asked.some(one => meets(one, place))
-  const isWriting = hasUnsent(page) || claimsAt(page).filter(isTyped).some(isText)
+  const isText = (claim: Claim) =>
+    isInField(page, claim) &&
+    !isBlank(valueAt(page, claim.place)) &&
+    !asked.some(place => meets(place, claim.place))
+  const isWriting = hasUnsent(page) || claimsAt(page).some(isText)
   return isEvent(doer.source) || !isWriting || !isBegun
 }
 
@@ -58,7 +60,17 @@ export function canAskAgain(
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
   const isSent = places.some(place => isSentByTap(page, place))
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
-  if (!onlyReads(interfaceInfo)) return isAskedAnyway && !isSent
+  // A POST only searches if the page reads the same by it as it opens. What is typed for it can only find a list.
+  const isTyped = placesOfReferences(page, asked).some(place => isField(page, place))
+  const isFound = (place: Place) =>
+    places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
+  const isSearch = (one: ActionConfig) => {
+    const isSame = one.type === 'setInterface' && one.interfaceInfo?.reqUri === interfaceInfo.reqUri
+    const read = isSame ? writtenPlaces(page, targetsOf([one])) : []
+    // A new draft also brings an id.
+    return read.some(isFound) && !read.some(place => isSentByTap(page, place))
+  }
+  if (!onlyReads(interfaceInfo)) return !isSent && actionsOf(page.pageEvents).some(isSearch)
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
   return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }

@@ -2,13 +2,15 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
-import { claimsAt, isTyped, nextNumber, type Place } from './claims'
+import { claimsAt, isTyped, nextNumber, type Claim, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
-import { meets, valueAt } from './places'
+import { isField, meets, valueAt } from './places'
 import { isSentByTap, withParts } from './sentByTaps'
 
+/** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
+export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].some(
@@ -21,19 +23,25 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(claim => {
     const { doer, answer, sentAt, place } = claim
     const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
-    return isOpen && !(isTyped(claim) && isAsTold(page, place))
+    return isOpen && !(isInField(page, claim) && isAsTold(page, place))
   })
 /** Whether the member has entered something that a tap still has to send. */
-export const hasUnsent = (page: PageInterface) => unsentOn(page).some(({ place }) => isSentByTap(page, place))
+export const hasUnsent = (page: PageInterface) =>
+  unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) => lastSent > (seen.get(page) ?? 0)
+/** Whether a tap has read the value after everything that was sent, such as the next record after a save. */
+export const isNewest = ({ answer, sentAt = 0, sentWith }: Claim) => answer && !sentWith && sentAt > lastSent
 
-/** The values that a tap sends, `together` with others. Call the returned function once the platform has them. */
-export function sending(manage: EventManage, rows: readonly ParamRow[], together = rows) {
+/**
+ * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
+ * it only searches.
+ */
+export function sending(manage: EventManage, rows: readonly ParamRow[], together = rows, saves = true) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   if (doer.by !== 'member') return () => undefined
@@ -44,7 +52,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        claim.isSaved ||= !doer.isFollowing
+        claim.isSaved ||= saves && !doer.isFollowing
         // The platform now has a state that this tap has set. A text may only have been checked.
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
@@ -53,7 +61,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   }
 }
 
-/** Sends the values of a mapping, and marks them as sent before the response is written. `saves`: not if it only searches. */
+/** Sends the values of a mapping, and marks them as sent before the response is written. */
 export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
   rows: readonly ParamRow[],
@@ -64,7 +72,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   if (saves) doer.run.hasSent = true
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
-  const noteSent = sending(manage, rows)
+  const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
   return answer

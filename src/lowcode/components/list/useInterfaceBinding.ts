@@ -11,7 +11,7 @@ import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
-import { follow as valueAt, isEmpty } from '../../values/paths'
+import { follow as valueAt, isEmpty, isSameValue } from '../../values/paths'
 import { wayToRecords } from '../../values/replyFields'
 import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
@@ -171,16 +171,20 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   const idOf = ({ id }: ListRecord) => String(id)
+  /** The cards as the platform has them. */
+  const told = new Map<string, ListRecord>()
   /**
-   * Cards with something unsent stay as they were. In the others, what was typed and saved stays if the platform returns
-   * nothing for it.
+   * Cards with something unsent stay as they were. In the others, what was typed and sent stays as long as the platform says
+   * the same.
    */
   function keepTyped(before: readonly ListRecord[], unsent: readonly string[]) {
     const typed = claimsAt(page, listPlace).filter(one => {
       const [card = '', field = ''] = one.place.slice(3).map(String)
       const [old, row] = [before, records.value].map(rows => rows.find(row => idOf(row) === card))
       const isHeld = unsent.includes(card)
-      if (!old || !row || !(isHeld || (isTyped(one) && field && isEmpty(row[field])))) return false
+      const isSame = isSameValue(row?.[field], told.get(card)?.[field])
+      const isKept = isHeld || (field && isTyped(one) && (isSame || !one.isSaved))
+      if (!old || !row || !isKept) return false
       const kept = isHeld ? old : { ...row, [field]: old[field] }
       options.recalled?.(old, kept)
       records.value = records.value.map(other => (other === row ? kept : other))
@@ -238,6 +242,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const before = records.value
       if (!show(replies, first, last, answered)) return
       if (shownFor !== asked) keepTyped(doer.again ? before : [], unsent)
+      for (const row of rows) told.set(idOf(row), row)
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
