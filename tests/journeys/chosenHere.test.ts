@@ -11,9 +11,9 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import type { ValueRef } from '../../src/lowcode/records/references'
-import { expect } from './fixture'
-import { calm, field, lookAtHelp, test } from './support/applications'
-import { asks, button, call, input, lastOf, records, sends, takes, words } from './support/runs'
+import { expect, expectToast } from './fixture'
+import { calm, field, lookAtHelp, pull, test } from './support/applications'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** What the member has chosen or gone on to is there on the way back, though the page begins with something else. */
 
@@ -201,4 +201,88 @@ test('who has chosen a month sees how many records are still missing', async ({ 
   await lookAtHelp(page)
   await expect(page.getByText('还缺1次。')).toBeVisible()
   await expect(page.getByText('行month5。')).toBeVisible()
+})
+
+for (const [way, seeAgain] of Object.entries({ 'a look': lookAtHelp, 'a pull': pull }))
+  test(`the second device keeps its own place after ${way}, though the first one was moved`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const places: Record<string, string> = { 1: '一楼', 2: '二楼' }
+    const place = [component, '位置']
+    const outputParams = [takes('id'), takes('name'), to(place, ['data', 'place'])]
+    const save = sends(id, from('place', place), from('remark', [component, '备注']))
+    const service = await install(
+      {
+        nodes: [
+          words('name', `${tag('名称', variable, 'name')}。`),
+          button('下一台', call('get', 'after', { ...asks('get', id), outputParams })),
+          input('位置'),
+          input('备注'),
+          button('保存', call('post', 'save', save), tip('已保存')),
+        ],
+        created: [call('get', 'first', { outputParams })],
+        variables: ['id', 'name'],
+      },
+      name => {
+        const number = name === 'first' ? '1' : '2'
+        return { id: number, name: `设备${number}`, place: places[number] }
+      },
+    )
+    await open('/paasrend/app')
+    await page.getByRole('button', { name: '下一台' }).click()
+    await expect(page.getByText('设备2。')).toBeVisible()
+    await field(page, '位置').fill('地下')
+    await page.getByRole('button', { name: '保存' }).click()
+    await expectToast(page, '已保存')
+    Object.assign(places, { 1: '大厅', 2: '地下' })
+    await seeAgain(page)
+    await field(page, '备注').fill('好')
+    // A second tap on the same words within 1.5 seconds doesn't count.
+    await page.waitForTimeout(1600)
+    await page.getByRole('button', { name: '保存' }).click()
+    await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"2","place":"地下","remark":"好"}')
+  })
+
+test('an application that the page goes back to as it is seen is agreed to in its own version', async ({
+  page,
+  open,
+  install,
+}) => {
+  const names = ['id', 'name', 'version', 'kind']
+  const read = (...asked: Parameters<typeof from>[]) =>
+    call('get', 'task', {
+      ...asks('get', ...asked.map(row => from(...row))),
+      outputParams: names.map(takes),
+    })
+  const tasks = [
+    { id: 'a', name: '甲', version: 1, kind: '年假' },
+    { id: 'b', name: '乙', version: 1, kind: '年假' },
+  ]
+  const service = await install(
+    {
+      nodes: [
+        cards(
+          'tasks',
+          [words('choose', `选${tag('名', loopItem, 'name')}`, read(['id', [loopItem, 'id']]))],
+          records('rows'),
+        ),
+        words('task', `申请${tag('名', variable, 'name')}，第${tag('版', variable, 'version')}版。`),
+        button('同意', call('post', 'agree', sends(id, from('version', [variable, 'version'])))),
+      ],
+      created: [read()],
+      pageVisible: [read()],
+      variables: names,
+    },
+    name => (name === 'rows' ? tasks : (tasks.find(({ id }) => name === `task${id}`) ?? tasks[0])),
+  )
+  await open('/paasrend/app')
+  await page.getByText('选乙').click()
+  await expect(page.getByText('申请乙，第1版。')).toBeVisible()
+  tasks[1]!.version = 5
+  await lookAtHelp(page)
+  await expect(page.getByText('申请甲，第1版。')).toBeVisible()
+  await page.getByRole('button', { name: '同意' }).click()
+  await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"a","version":"1"}')
 })

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import {
+  cards,
   component,
   from,
   page as pageOf,
@@ -11,7 +12,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect, signInByHand } from './fixture'
 import { field, lookAtHelp, test } from './support/applications'
-import { button, call, input, lastOf, sends, system, takes, words } from './support/runs'
+import { button, call, input, lastOf, records, sends, system, takes, words } from './support/runs'
 
 /** Configured pages that are seen again when nothing is left to save: the member has saved it, or changed nothing. */
 
@@ -135,3 +136,36 @@ test('a new notice opens after a new sign-in, though a list was hidden before', 
   await signInByHand(page)
   await expect(page.getByText('明天停电')).toBeVisible()
 })
+
+for (const [way, seeAgain] of Object.entries({
+  'a look': lookAtHelp,
+  'a reload': (page: Page) => page.reload(),
+}))
+  test(`an amount that was typed in a card is ordered after ${way}, though its sum was asked for`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const rows = sends(from('rows', [component, 'list', 'data'], 'ARRAY'))
+    const sum = call('post', 'sum', { ...rows, outputParams: [takes('sum')] })
+    const service = await install(
+      {
+        nodes: [
+          words('sum', `共${tag('计', variable, 'sum')}元。`),
+          cards('list', [input('数量', sum)], records('list')),
+          button('下单', call('post', 'order', rows)),
+        ],
+        variables: ['sum'],
+      },
+      name => (name === 'sum' ? { sum: 30 } : [{ id: 'a', 数量: '1' }]),
+    )
+    await open('/paasrend/app')
+    await expect(field(page, '数量')).toHaveValue('1')
+    await field(page, '数量').fill('3')
+    await field(page, '数量').blur()
+    await expect(page.getByText('共30元。')).toBeVisible()
+    await seeAgain(page)
+    await expect(field(page, '数量')).toHaveValue('3')
+    await press(page, '下单')
+    await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
+  })

@@ -1,0 +1,240 @@
+import type { Page } from '@playwright/test'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
+import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
+import { expect, expectToast, signInByHand } from './fixture'
+import { field, lookAtHelp, pull, test } from './support/applications'
+import { asks, button, call, input, lastOf, openPage, sends, takes, tip, words } from './support/runs'
+
+/** What a configured page shows beside what a tap has chosen or read, once the platform has something new. */
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const id = from('id', [variable, 'id'])
+/** Rows that only actions fill. */
+const list = (...actions: object[]) =>
+  cards('list', [words('row', `行${tag('号', loopItem, 'id')}。`, ...actions)], { openInterfaceBind: false })
+const takesRows = (...path: string[]) => to([component, 'list', 'data'], ['data', ...path])
+const choosesId = set(to([variable, 'id'], [loopItem, 'id']))
+const end = button('完成', call('post', 'end', sends(id)))
+/** The first task is the chosen one, unless the member taps another. */
+const readTasks = (method: 'get' | 'post') =>
+  call(method, 'tasks', { outputParams: [takesRows(), to([variable, 'id'], ['data', 0, 'id'])] })
+const rowsOf = (ids: readonly string[]) => ids.map(id => ({ id }))
+
+test('who ends a task ends the one that they see, though tasks are searched for by POST', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = (task: ValueRef) =>
+    call('post', 'task', { inputParams: { query: [from('id', task)] }, outputParams: [takes('name')] })
+  let ids = ['a', 'b']
+  const service = await install(
+    {
+      nodes: [
+        list(choosesId, read([loopItem, 'id'])),
+        words('name', `正在看${tag('名称', variable, 'name')}。`),
+        button('点赞', call('post', 'like', sends(id)), tip('已点赞')),
+        end,
+      ],
+      created: [readTasks('post'), read([variable, 'id'])],
+      variables: ['id', 'name'],
+    },
+    name => (name === 'tasks' ? rowsOf(ids) : { name }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('行b。').click()
+  await expect(page.getByText('正在看taskb。')).toBeVisible()
+  await press(page, '点赞')
+  await expectToast(page, '已点赞')
+  ids = ['c', 'a', 'b']
+  await lookAtHelp(page)
+  await expect(page.getByText('正在看taskb。')).toBeVisible()
+  await press(page, '完成')
+  await expect.poll(() => lastOf(service, 'end')).toBe('end {"id":"b"}')
+})
+
+const chosen = { nodes: [list(choosesId), end], created: [readTasks('get')], variables: ['id'] }
+
+test('who has chosen the first task ends that one, though a newer one has come', async ({
+  page,
+  open,
+  install,
+}) => {
+  let ids = ['a', 'b']
+  const service = await install(chosen, () => rowsOf(ids))
+  await open('/paasrend/app')
+  await page.getByText('行a。').click()
+  ids = ['c', 'a', 'b']
+  await lookAtHelp(page)
+  await press(page, '完成')
+  await expect.poll(() => lastOf(service, 'end')).toBe('end {"id":"a"}')
+})
+
+test('a newer task comes beside the one that was chosen', async ({ page, open, install }) => {
+  let ids = ['a', 'b']
+  const service = await install(chosen, () => rowsOf(ids))
+  await open('/paasrend/app')
+  await page.getByText('行b。').click()
+  ids = ['c', 'a', 'b']
+  await lookAtHelp(page)
+  await expect(page.getByText('行c。')).toBeVisible()
+  await press(page, '完成')
+  await expect.poll(() => lastOf(service, 'end')).toBe('end {"id":"b"}')
+})
+
+test('who has refreshed their points sees how many tasks are left', async ({ page, open, install }) => {
+  const points = takes('points')
+  let home = { points: 10, todo: 2 }
+  await install(
+    {
+      nodes: [
+        words('home', `${tag('分', variable, 'points')}分，${tag('数', variable, 'todo')}件待办。`),
+        button('刷新', call('get', 'points', { outputParams: [points] }), tip('已刷新')),
+      ],
+      created: [call('get', 'home', { outputParams: [points, takes('todo')] })],
+      variables: ['points', 'todo'],
+    },
+    () => home,
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('10分，2件待办。')).toBeVisible()
+  await press(page, '刷新')
+  await expectToast(page, '已刷新')
+  home = { points: 8, todo: 1 }
+  await lookAtHelp(page)
+  await expect(page.getByText('1件待办。')).toBeVisible()
+})
+
+test('who looks at finished entries sees how many messages are unread', async ({ page, open, install }) => {
+  const outputParams = [takesRows('rows'), takes('total')]
+  let unread = 1
+  await install(
+    {
+      nodes: [
+        words('count', `共${tag('数', variable, 'total')}条，${tag('数', variable, 'unread')}条未读。`),
+        button('已办', call('get', 'done', { outputParams })),
+        list(),
+      ],
+      created: [call('get', 'home', { outputParams: [...outputParams, takes('unread')] })],
+      variables: ['total', 'unread'],
+    },
+    name => ({ rows: [{ id: name }], total: name === 'home' ? unread : 7, unread }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('共1条，1条未读。')).toBeVisible()
+  await press(page, '已办')
+  await expect(page.getByText('共7条，1条未读。')).toBeVisible()
+  unread = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('共7条，2条未读。')).toBeVisible()
+  await expect(page.getByText('行done。')).toBeVisible()
+})
+
+test('the next device comes after a result for which the page has given advice', async ({
+  page,
+  open,
+  install,
+}) => {
+  const result: ValueRef = [variable, 'result']
+  const advice = call('get', 'advice', {
+    ...asks('get', from('id', result)),
+    outputParams: [takes('advice')],
+  })
+  let task = { id: '1', result: '' }
+  await install(
+    {
+      nodes: [
+        words('device', `设备${tag('号', variable, 'id')}：${tag('示', variable, 'advice')}。`),
+        button('不合格', set(fixed(result, '0')), advice),
+        button('提交', call('post', 'save', sends(id, from('result', result))), tip('已提交')),
+      ],
+      created: [call('get', 'task', { outputParams: [takes('id'), takes('result')] })],
+      variables: ['id', 'result', 'advice'],
+    },
+    name => (name === 'task' ? task : { advice: '请停用' }),
+  )
+  await open('/paasrend/app')
+  await press(page, '不合格')
+  await expect(page.getByText('设备1：请停用。')).toBeVisible()
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  task = { id: '2', result: '' }
+  await lookAtHelp(page)
+  await expect(page.getByText('设备2')).toBeVisible()
+})
+
+test('a pull shows older messages, also to whoever has written one', async ({ page, open, install }) => {
+  const batch = { code: [variable, 'batch'], dataName: 'batch', dataType: 'INTEGER' }
+  const next = {
+    type: 'setCalculate',
+    params: { target: batch.code, calculate: { formula: 'Add(batch, 1)', refrenceVars: [batch] } },
+  }
+  const older = call('get', 'older', {
+    ...asks('get', from('id', [variable, 'batch'])),
+    outputParams: [{ ...takesRows('rows'), dataType: 'ARRAY', assignType: 5 }],
+  })
+  const said = (...more: object[]) => call('get', 'said', { outputParams: [takesRows('rows'), ...more] })
+  await install(
+    {
+      nodes: [
+        button('发送', call('post', 'say', { returnActions: { success: [said(takes('total'))] } })),
+        words('total', `共${tag('数', variable, 'total')}条。`),
+        list(),
+      ],
+      created: [said()],
+      pullRefresh: { event: { eventType: 'pullRefresh', eventName: '下拉', actions: [next, older] } },
+      variables: ['batch', 'total'],
+    },
+    name => ({ rows: [{ id: name }], total: 9 }),
+  )
+  await open('/paasrend/app')
+  await press(page, '发送')
+  await expect(page.getByText('共9条。')).toBeVisible()
+  await pull(page)
+  await expect(page.getByText(/^行/)).toHaveText(['行older1。', '行said。'])
+})
+
+test('a newer task comes beside the one that was opened', async ({ page, open, install }) => {
+  const read = (task: ValueRef) =>
+    call('get', 'task', { ...asks('get', from('id', task)), outputParams: [takes('name')] })
+  let ids = ['a', 'b']
+  await install(
+    {
+      nodes: [
+        list(choosesId, read([loopItem, 'id'])),
+        words('name', `正在看${tag('名称', variable, 'name')}。`),
+        end,
+      ],
+      created: [readTasks('get'), read([variable, 'id'])],
+      variables: ['id', 'name'],
+    },
+    name => (name === 'tasks' ? rowsOf(ids) : { name }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('行b。').click()
+  await expect(page.getByText('正在看taskb。')).toBeVisible()
+  ids = ['c', 'a', 'b']
+  await lookAtHelp(page)
+  await expect(page.getByText('行c。')).toBeVisible()
+  await expect(page.getByText('正在看taskb。')).toBeVisible()
+})
+
+test('the first page of a form is as it was after a new sign-in', async ({ page, open, install }) => {
+  const next = [set(to([dataKinds.cache, 'why'], [component, '事由'])), openPage('help')]
+  await install({ nodes: [input('事由'), button('下一步', ...next)], caches: ['why'] }, () => ({}))
+  await open('/paasrend/app')
+  await field(page, '事由').fill('出差')
+  await page.evaluate(() => void window.lkhVue.$store.dispatch('signInExpired'))
+  await signInByHand(page)
+  await expect(field(page, '事由')).toHaveValue('出差')
+})
