@@ -7,6 +7,7 @@ import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists } from '../components/list/leftLists'
+import { nodesByUid } from '../values/nodes'
 import { isEmpty } from '../values/paths'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
@@ -40,9 +41,14 @@ export interface Kept {
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
+/** Whether these are the rows of a list that loads them. A tap has changed them. */
+const isLoaded = (page: PageInterface, { length, 1: uid, 2: part }: Place) =>
+  part === 'data' && length === 3 && nodesByUid(page.pageInfor).get(String(uid))?.compAttr.openInterfaceBind
 /** The field of a card, found by the id of its record. Undefined while the card is not loaded. */
-function fieldInCard(page: PageInterface, [kind, uid, part, card, field]: Place): Place | undefined {
+function fieldInCard(page: PageInterface, place: Place): Place | undefined {
+  const [kind, uid, part, card, field] = place
   const rows = valueAt(page, [kind!, uid!, part!])
+  if (card === undefined) return isEmpty(rows) ? undefined : place
   const index = Array.isArray(rows) ? rows.findIndex(({ id }, at) => String(id ?? at) === String(card)) : -1
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
@@ -144,9 +150,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && !isElsewhere) put(page, at, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
-  inCards = entries.filter(({ place }) => isInCard(place))
+  inCards = entries.filter(({ place }) => isInCard(place) || isLoaded(page, place))
   for (const entry of entries) if (!inCards.includes(entry)) putBack(entry)
-  for (const { place, sentAt } of inCards) if (!sentAt) leftLists(page)[place[1]!] = lists[place[1]!]
+  for (const { place, isSaved } of inCards) if (!isSaved) leftLists(page)[place[1]!] = lists[place[1]!]
 
   function putInCards() {
     inCards = inCards.filter(entry => {

@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { differences, isBlank, isEmpty, isSameValue } from '../values/paths'
+import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
   forgetClaims,
@@ -13,13 +13,14 @@ import {
 import { chosenAt, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
+import { isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasUnsent, isInField, isNewest, unsentOn } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -47,24 +48,20 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 
-/** Whether a tap has read or chosen the value, or shown a part of the page. Only a fixed state gives way once it was saved. */
-function isOfTap(page: PageInterface, claim: Claim) {
-  const { doer, place, answer, isFixed, isSaved, sentAt, sentWith } = claim
-  // A list that a tap has refreshed writes on its own.
-  if (doer.by !== 'member' || doer.source) return false
-  const isChosen = !isInField(page, claim) && !doer.isFollowing
-  if (answer?.again || !sentAt) return answer || isChosen || place[0] === 'view'
-  return isChosen && sentWith && (isFixed === false || !isSaved)
-}
-
 /**
  * What is new in a response. If something else has changed, too, that includes what a tap has set after a save, such as a
  * hidden button, and what was saved together with it, such as a remark on the last record.
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
+  // The buttons of the next record are not those that a save has left.
+  const isOfLast = ({ doer }: Claim) =>
+    doer.run.sent?.some(place => opening.news.some(other => meets(other, place)))
   const isOver = (one: Draft) =>
-    !one.lacks && isMadeFrom([one], opening.news) && claimsAt(page, one.place).some(isSetAfterwards)
+    !one.lacks &&
+    claimsAt(page, one.place).some(
+      claim => isSetAfterwards(claim) && (isMadeFrom([one], opening.news) || isOfLast(claim)),
+    )
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
@@ -97,15 +94,16 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  const hasText = (at: Place) => at[2] === 'data' || !isBlank(valueAt(page, at))
   // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
   const isEmptied = (act: number) =>
-    claimsAt(page).some(one => one.doer.number === act && !hasText(one.place) && (isTyped(one) || one.sentAt))
+    claimsAt(page).some(
+      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
+    )
   const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
     !(isAgreed && hasSentSince(page)) &&
     !(isFollowing && isEmptied(number)) &&
     !acts.includes(number) &&
-    hasText(at)
+    hasText(page, at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -178,28 +176,16 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   })
 }
 
-/** Whether the page may not write there, as a tap has read something else. That says nothing about the rest of a response. */
-const isTaken = (page: PageInterface, { source, place, goesOn }: Draft) =>
-  source !== taps && !isEvent(source) && !goesOn && claimsAt(page, place).some(claim => isOfTap(page, claim))
-
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
-  const isOther = ({ place, value }: Draft) =>
-    place[0] !== 'view' && !isSameValue(valueAt(page, place), value)
-  const noteKept = (one: Draft) => isOther(one) && kept.push(one.place)
-  const taken = opening.own.filter(one => isTaken(page, one) && isOther(one))
-  // What is saved with the id of another record belongs to that one.
-  const isOfOther = ({ answer, place }: Draft) =>
-    answer && taken.some(one => one.answer === answer && isSentByTap(page, one.place, place))
-  // Typed text of which only a price was asked.
-  const isAskedAbout = (claim: Claim) => isInField(page, claim) && claim.sentWith && !claim.isSaved
+  const noteKept = (one: Draft) => one.place[0] !== 'view' && isOther(page, one) && kept.push(one.place)
+  const isLeft = leftAlone(page, opening.own)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
-    const isTyped = claimsAt(page, one.place).some(isAskedAbout)
-    if (isTyped || isTaken(page, one) || isOfOther(one) || isMadeFrom([one], kept)) {
+    if (isLeft(one) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -1,15 +1,15 @@
 import type { EventManage } from '../actions/EventManage'
-import type { ActionConfig, ActionEntry, ActionOf } from '../records/actions'
+import type { ActionEntry, ActionOf } from '../records/actions'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
-import { isBlank, isEmpty } from '../values/paths'
+import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
 import { claimsAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
-import { hasUnsent, isInField } from './unsent'
+import { hasText, hasUnsent, isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
@@ -29,9 +29,7 @@ export function mayRepeat(
   // What stands in the fields may have been saved in the first one. A sum of it can be asked for again.
   const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
   const isText = (claim: Claim) =>
-    isInField(page, claim) &&
-    !isBlank(valueAt(page, claim.place)) &&
-    !asked.some(place => meets(place, claim.place))
+    isInField(page, claim) && hasText(page, claim.place) && !asked.some(place => meets(place, claim.place))
   const isWriting = hasUnsent(page) || claimsAt(page).some(isText)
   return isEvent(doer.source) || !isWriting || !isBegun
 }
@@ -40,6 +38,23 @@ export function mayRepeat(
 const canRunAgain = (action: ActionEntry) =>
   !targetsOf([action]).some(target => 'code' in target && goesOn(target)) &&
   !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
+
+/**
+ * Whether a POST only searches: the page reads the same by it as it opens, without beginning a draft, which has an id. What is
+ * typed for it can only find a list.
+ */
+function isSearch(page: PageInterface, action: ActionOf<'setInterface'>) {
+  const places = writtenPlaces(page, targetsOf([action]))
+  const isTyped = placesOfReferences(page, sourcesOf(inputsOf(action))).some(place => isField(page, place))
+  const isFound = (place: Place) =>
+    places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
+  return actionsOf(page.pageEvents).some(one => {
+    if (one.type !== 'setInterface' || one.interfaceInfo?.reqUri !== action.interfaceInfo?.reqUri)
+      return false
+    const read = writtenPlaces(page, targetsOf([one]))
+    return read.some(isFound) && !read.some(place => isSentByTap(page, place))
+  })
+}
 
 /**
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
@@ -59,18 +74,8 @@ export function canAskAgain(
   )
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
   const isSent = places.some(place => isSentByTap(page, place))
+  if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
-  // A POST only searches if the page reads the same by it as it opens. What is typed for it can only find a list.
-  const isTyped = placesOfReferences(page, asked).some(place => isField(page, place))
-  const isFound = (place: Place) =>
-    places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
-  const isSearch = (one: ActionConfig) => {
-    const isSame = one.type === 'setInterface' && one.interfaceInfo?.reqUri === interfaceInfo.reqUri
-    const read = isSame ? writtenPlaces(page, targetsOf([one])) : []
-    // A new draft also brings an id.
-    return read.some(isFound) && !read.some(place => isSentByTap(page, place))
-  }
-  if (!onlyReads(interfaceInfo)) return !isSent && actionsOf(page.pageEvents).some(isSearch)
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
   return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }

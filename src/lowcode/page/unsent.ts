@@ -1,6 +1,6 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
-import { isSameValue } from '../values/paths'
+import { isBlank, isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, type Claim, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
@@ -11,6 +11,9 @@ import { isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
+/** Whether a field still has something in it. In a card it does as long as its row is there. */
+export const hasText = (page: PageInterface, place: Place) =>
+  place[2] === 'data' || !isBlank(valueAt(page, place))
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].some(
@@ -47,6 +50,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   if (doer.by !== 'member') return () => undefined
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
+  if (saves) doer.run.sent = sentWith
   return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
@@ -57,6 +61,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
+    // A button may hide itself before it sends.
+    for (const claim of claimsAt(page))
+      if (saves && claim.place[0] === 'view' && claim.doer.run === doer.run) claim.sentAt ??= nextNumber()
     if (!doer.isFollowing) noteHandedOn(manage, rows)
   }
 }

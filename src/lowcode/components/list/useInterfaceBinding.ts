@@ -1,7 +1,8 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
+import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
-import { claimsAt, follow, isTyped, putClaim, type Doer } from '../../page/claims'
+import { claimsAt, follow, isTyped, putClaim, type Claim, type Doer } from '../../page/claims'
 import { noteRefilled } from '../../page/drafts'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
@@ -144,9 +145,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
 
   /** Returns false if the response contains nothing new. */
   function show(replies: readonly unknown[], first: number, last: number, answered: string): boolean {
-    const { tableTotalConfig, isOpenPaging } = binding.value
-    const newest = replies.at(-1)
-    if (tableTotalConfig?.length) total.value = totalIn(newest)
+    const { isOpenPaging } = binding.value
     const rows = replies.flatMap(rowsOf)
     if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
@@ -171,27 +170,34 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   const idOf = ({ id }: ListRecord) => String(id)
-  /** The cards as the platform has them. */
-  const told = new Map<string, ListRecord>()
+  /** The rows as the platform has them, to find out what was changed in them since. */
+  let told: readonly ListRecord[] = []
   /**
-   * Cards with something unsent stay as they were. In the others, what was typed and sent stays as long as the platform says
-   * the same.
+   * Cards with something unsent stay as they were. In the others, what was changed and sent stays as long as the platform says
+   * the same as before.
    */
-  function keepTyped(before: readonly ListRecord[], unsent: readonly string[]) {
-    const typed = claimsAt(page, listPlace).filter(one => {
-      const [card = '', field = ''] = one.place.slice(3).map(String)
-      const [old, row] = [before, records.value].map(rows => rows.find(row => idOf(row) === card))
-      const isHeld = unsent.includes(card)
-      const isSame = isSameValue(row?.[field], told.get(card)?.[field])
-      const isKept = isHeld || (field && isTyped(one) && (isSame || !one.isSaved))
-      if (!old || !row || !isKept) return false
-      const kept = isHeld ? old : { ...row, [field]: old[field] }
+  function keepChanges(before: readonly ListRecord[], unsent: readonly string[], isSameSearch: boolean) {
+    const find = (rows: readonly ListRecord[], id: string) => rows.find(row => idOf(row) === id)
+    records.value = records.value.map(row => {
+      const id = idOf(row)
+      const [old, last] = [find(before, id), find(told, id)]
+      if (!old || unsent.includes(id)) return old ?? row
+      if (!last || !isSameSearch) return row
+      if (isSame(row, last)) return old
+      const isAskedAbout = (key: string) =>
+        claimsAt(page, [...listPlace, id, key]).some(one => isTyped(one) && !one.isSaved)
+      const isKept = (key: string) =>
+        !isSameValue(old[key], last[key]) && (isSameValue(row[key], last[key]) || isAskedAbout(key))
+      const kept = { ...row, ...Object.fromEntries(Object.entries(old).filter(([key]) => isKept(key))) }
       options.recalled?.(old, kept)
-      records.value = records.value.map(other => (other === row ? kept : other))
-      return true
+      return kept
+    })
+    const claims = claimsAt(page, listPlace).filter(({ place: [, , , card, field] }) => {
+      const [old, row] = [before, records.value].map(rows => find(rows, String(card)))
+      return old && row && isSameValue(old[String(field)], row[String(field)])
     })
     noteRefilled(page, listPlace)
-    typed.forEach(one => putClaim(page, one))
+    claims.forEach(one => putClaim(page, one))
   }
 
   /** If the total is unknown, a full page may be followed by another one. */
@@ -225,13 +231,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!isNewest()) return request.keep(doer)
       const rows = replies.flatMap(rowsOf)
       const found = rows.map(idOf)
-      // Without ids nobody can tell which card a saved entry belongs to.
-      const entered = rows.every(({ id }) => !isEmpty(id))
-        ? unsentOn(page, listPlace)
-        : claimsAt(page, listPlace).filter(isTyped)
-      const unsent = doer.again && shownFor ? entered.map(({ place }) => String(place[3] ?? '')) : []
+      const isAgain = doer.again && shownFor && shownFor !== asked
+      const cardsOf = (claims: readonly Claim[]) =>
+        isAgain ? claims.map(({ place }) => String(place[3] ?? '')) : []
+      const unsent = cardsOf(unsentOn(page, listPlace))
+      // What was entered on other pages of the list may have to go out once more. Without ids, nobody knows to which card it belongs.
+      const hasOthers = hasPager.value || rows.some(({ id }) => isEmpty(id))
+      const typed = hasOthers ? cardsOf(claimsAt(page, listPlace).filter(isTyped)) : []
       // Text whose card is gone stays, and the whole list with it.
-      if (unsent.some(id => !found.includes(id) || hasMore())) {
+      if ((unsent.length && hasMore()) || [...unsent, ...typed].some(id => !found.includes(id))) {
         request.keep(doer)
         asked = shownFor
         return
@@ -239,10 +247,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       // The page where the member has left the list may be gone after a reload.
       const isGone = options.left && !shownFor && first > 1 && !found.length
       if (isGone) return await load(1, 1, by)
+      if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = records.value
-      if (!show(replies, first, last, answered)) return
-      if (shownFor !== asked) keepTyped(doer.again ? before : [], unsent)
-      for (const row of rows) told.set(idOf(row), row)
+      const isSameSearch = searched === shownSearch
+      // The same rows are no news, whatever was changed in them since.
+      if (isAgain && isSameSearch && isSame(rows, told)) asked = shownFor
+      else if (!show(replies, first, last, answered)) return
+      else if (shownFor !== asked) keepChanges(doer.again ? before : [], unsent, isSameSearch)
+      told = first === 1 || hasPager.value ? rows : [...told, ...rows]
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
