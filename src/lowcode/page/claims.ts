@@ -34,12 +34,7 @@ export interface Doer {
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
-  readonly run: {
-    readonly event?: object
-    readonly turn?: number
-    hasSent?: boolean
-    sent?: readonly Place[]
-  }
+  readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
 
 /** Shared by everything that a page does while it runs its opening again. */

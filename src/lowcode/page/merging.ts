@@ -54,14 +54,11 @@ const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
-  // The buttons of the next record are not those that a save has left.
-  const isOfLast = ({ doer }: Claim) =>
-    doer.run.sent?.some(place => opening.news.some(other => meets(other, place)))
+  // Which buttons there are is up to the page's conditions.
   const isOver = (one: Draft) =>
     !one.lacks &&
-    claimsAt(page, one.place).some(
-      claim => isSetAfterwards(claim) && (isMadeFrom([one], opening.news) || isOfLast(claim)),
-    )
+    (one.place[0] === 'view' ? one.asked.length > 0 : isMadeFrom([one], opening.news)) &&
+    claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>

@@ -50,7 +50,6 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   if (doer.by !== 'member') return () => undefined
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
-  if (saves) doer.run.sent = sentWith
   return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
@@ -61,9 +60,6 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    // A button may hide itself before it sends.
-    for (const claim of claimsAt(page))
-      if (saves && claim.place[0] === 'view' && claim.doer.run === doer.run) claim.sentAt ??= nextNumber()
     if (!doer.isFollowing) noteHandedOn(manage, rows)
   }
 }
@@ -75,8 +71,11 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   send: () => Promise<T>,
   saves = true,
 ): Promise<T> {
-  const { doer } = manage
+  const { page, doer } = manage
   if (saves) doer.run.hasSent = true
+  // A button may hide itself before it sends.
+  for (const claim of claimsAt(page))
+    if (saves && claim.place[0] === 'view' && claim.doer.run === doer.run) claim.sentAt ??= nextNumber()
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows, rows, saves)

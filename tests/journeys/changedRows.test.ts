@@ -1,0 +1,229 @@
+import type { Page } from '@playwright/test'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { assignTypes } from '../../src/lowcode/records/params'
+import { expect, expectToast } from './fixture'
+import { calm, field, lookAtHelp, test } from './support/applications'
+import { leaveAndReturn } from './support/away'
+import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+
+/** Lists whose rows the member has filled in or changed, and what goes out with them later. */
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
+const askSum = call('post', 'sum', { ...sends(rows), outputParams: [takes('sum')] })
+const sum = words('sum', `共${tag('计', variable, 'sum')}元。`)
+const order = button('下单', call('post', 'order', sends(rows)))
+
+const list = { code: [component, 'list', 'data'], dataType: 'ARRAY' }
+const itemWith = (code: string, value: string) => ({
+  children: [{ code: 'item', dataType: 'OBJECT', children: [fixed(code, value)] }],
+})
+const tapped = { assignRules: when([['id'], 'eq', [loopItem, 'id']]) }
+/** Changes a value of the card that was tapped. */
+const change = (code: string, value: string) =>
+  set({ ...list, ...tapped, ...itemWith(code, value), assignType: assignTypes.updateItems })
+
+test('an order whose amounts save themselves is the one that is submitted after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const id = from('order', [variable, 'order'])
+  const item = sends(id, from('id', [loopItem, 'id']), from('amount', [loopItem, '数量']))
+  let orders = 0
+  const service = await install(
+    {
+      nodes: [
+        cards('list', [input('数量', call('post', 'item', item))], records('list')),
+        button('下单', call('post', 'submit', sends(id))),
+      ],
+      created: [call('post', 'begin', { outputParams: [takes('order')] })],
+      variables: ['order'],
+    },
+    name => (name === 'begin' ? { order: `o${++orders}` } : [{ id: 'a' }]),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await field(page, '数量').blur()
+  await expect.poll(() => lastOf(service, 'item')).toBe('item {"order":"o1","id":"a","amount":"3"}')
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"order":"o1"}')
+})
+
+test('who was marked as absent still is after a look elsewhere, though that was handed in', async ({
+  page,
+  open,
+  install,
+}) => {
+  const member = words('member', `${tag('名', loopItem, 'name')}${tag('态', loopItem, 'state')}。`)
+  await install(
+    {
+      nodes: [
+        cards('list', [member, button('缺勤', change('state', '缺勤'))], records('list')),
+        button('提交', call('post', 'attendance', sends(rows)), tip('已提交')),
+      ],
+    },
+    () => [{ id: 'a', name: '甲', state: '出勤' }],
+  )
+  await open('/paasrend/app')
+  await press(page, '缺勤')
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  await lookAtHelp(page)
+  await expect(page.getByText('甲缺勤。')).toBeVisible()
+})
+
+/** Drinks whose size is chosen in their cards. */
+const drinks = (...chosen: object[]) => ({
+  nodes: [
+    sum,
+    cards(
+      'list',
+      [
+        words('drink', `茶${tag('杯', loopItem, 'size')}。`),
+        button('大杯', change('size', '大杯'), ...chosen),
+      ],
+      records('list'),
+    ),
+    order,
+  ],
+  variables: ['sum'],
+})
+const drinksAnswer = (name: string) => (name === 'list' ? [{ id: 'a', size: '中杯' }] : { sum: 18 })
+
+test('a size that was chosen in a card is ordered after a look elsewhere, though its price was asked for', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install(drinks(askSum), drinksAnswer)
+  await open('/paasrend/app')
+  await press(page, '大杯')
+  await expect(page.getByText('共18元。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')
+})
+
+test('a size that was chosen in a card is ordered after a reload', async ({ page, open, install }) => {
+  const service = await install(drinks(), drinksAnswer)
+  await open('/paasrend/app')
+  await press(page, '大杯')
+  await expect(page.getByText('茶大杯。')).toBeVisible()
+  await page.reload()
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')
+})
+
+test('nobody is absent from the next lesson because they were from the last one', async ({
+  page,
+  open,
+  install,
+}) => {
+  const lesson: [number, string] = [variable, 'lesson']
+  const begin = [
+    call('get', 'lesson', { outputParams: [takes('lesson')] }),
+    { type: 'setView', target: 'list', value: 'refresh' },
+  ]
+  const roster = { ...records('roster'), paramsConfig: { query: [from('id', lesson)] } }
+  let number = 1
+  await install(
+    {
+      nodes: [
+        words('lesson', `第${tag('课', ...lesson)}课。`),
+        cards('list', [input('缺勤原因')], roster),
+        button('提交', call('post', 'attendance', sends(from('lesson', lesson), rows)), tip('已提交')),
+      ],
+      created: begin,
+      pageVisible: begin,
+      variables: ['lesson'],
+    },
+    name => (name === 'lesson' ? { lesson: number } : [{ id: 'a' }]),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('第1课。')).toBeVisible()
+  await calm(page)
+  await field(page, '缺勤原因').fill('病假')
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  number = 2
+  await leaveAndReturn(page)
+  await expect(page.getByText('第2课。')).toBeVisible()
+  await expect(field(page, '缺勤原因')).toHaveValue('')
+})
+
+/** Goods on several pages, each with an amount. */
+const goods = (pageStyle: 1 | 2, pageSize: number, ...changed: object[]) =>
+  cards('list', [words('row', `货${tag('号', loopItem, 'id')}。`), input('数量', ...changed)], {
+    ...records('list'),
+    paramsConfig: { query: [{ code: 'current' }] },
+    isOpenPaging: true,
+    pageStyle,
+    pageSize,
+  })
+const pageOfGoods = (name: string, pageSize: number) =>
+  Array.from({ length: pageSize }, (_, index) => ({ id: `${name}-${index}` }))
+
+test('amounts on another page of a list are ordered after a look elsewhere, though their sum was asked for', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install({ nodes: [sum, order, goods(1, 1, askSum)], variables: ['sum'] }, name =>
+    name === 'sum' ? { sum: 30 } : pageOfGoods(name, 1),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await field(page, '数量').blur()
+  await expect(page.getByText('共30元。')).toBeVisible()
+  await press(page, '下一页')
+  await expect(page.getByText('货list2-0。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('{"id":"list1-0","数量":"3"}')
+})
+
+test('an amount far down in a list is ordered after a reload, though its sum was asked for', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install({ nodes: [sum, order, goods(2, 40, askSum)], variables: ['sum'] }, name =>
+    name === 'sum' ? { sum: 30 } : pageOfGoods(name, 40),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').nth(39).scrollIntoViewIfNeeded()
+  await field(page, '数量').nth(40).fill('3')
+  await field(page, '数量').nth(40).blur()
+  await expect(page.getByText('共30元。')).toBeVisible()
+  await page.reload()
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('{"id":"list2-0","数量":"3"}')
+})
+
+test('who scrolls on gets further rows, though the page is still reading', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install({ nodes: [goods(2, 40), order], created: [call('get', 'news')] }, name =>
+    pageOfGoods(name, 40),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').first().fill('3')
+  service.hold('news')
+  await lookAtHelp(page)
+  await field(page, '数量').nth(39).scrollIntoViewIfNeeded()
+  await expect(page.getByText('货list2-0。')).toBeVisible()
+})

@@ -1,0 +1,168 @@
+import type { Page } from '@playwright/test'
+import {
+  cards,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  set,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { expect, expectToast } from './fixture'
+import { calm, lookAtHelp, test } from './support/applications'
+import { button, call, lastOf, openPage, records, sends, system, takes, tip, words } from './support/runs'
+
+/** Records that are sent one after another or once more, on configured pages where taps choose values and hide buttons. */
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const view = (target: string, value: string) => ({ type: 'setView', target, value })
+const id = from('id', [variable, 'id'])
+const reads = (name: string, ...codes: string[]) => call('get', name, { outputParams: codes.map(takes) })
+const ifState = (operator: string, state: string, ...actions: object[]) => ({
+  conditionGroup: when([[variable, 'state'], operator, state]),
+  actions,
+})
+
+test('the next task comes whole after a kind was chosen for the last one', async ({
+  page,
+  open,
+  install,
+}) => {
+  const kind = words('kind', `选${tag('类', loopItem, 'id')}`, set(to([variable, 'kind'], [loopItem, 'id'])))
+  let task = { id: '1', name: '水泵', kind: '' }
+  await install(
+    {
+      nodes: [
+        words('task', `任务${tag('号', variable, 'id')}：${tag('名', variable, 'name')}。`),
+        cards('kinds', [kind], records('kinds')),
+        button('提交', call('post', 'save', sends(id, from('kind', [variable, 'kind']))), tip('已提交')),
+      ],
+      created: [reads('task', 'id', 'name', 'kind')],
+      variables: ['id', 'name', 'kind'],
+    },
+    name => (name === 'kinds' ? [{ id: '漏水' }] : task),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('任务1：水泵。')).toBeVisible()
+  await page.getByText('选漏水').click()
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  task = { id: '2', name: '电梯', kind: '' }
+  await lookAtHelp(page)
+  await expect(page.getByText('任务2：电梯。')).toBeVisible()
+})
+
+test('a ticket that was made urgent has its newest version after a comment on it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const ticket = sends(id, from('priority', [variable, 'priority']), from('version', [variable, 'version']))
+  let version = 1
+  await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        button('加急', set(fixed([variable, 'priority'], '加急'))),
+        button('评论', openPage('comment')),
+        button('保存', call('post', 'save', ticket)),
+      ],
+      created: [reads('ticket', 'id', 'priority', 'version')],
+      variables: ['id', 'priority', 'version'],
+      more: [pageOf('comment', '评论', [button('发表', call('post', 'comment'), system('closePage'))])],
+    },
+    name => {
+      if (name === 'comment') version++
+      return { id: '1', priority: '普通', version }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('第1版。')).toBeVisible()
+  await press(page, '加急')
+  await press(page, '评论')
+  await press(page, '发表')
+  await expect(page.getByText('第2版。')).toBeVisible()
+})
+
+for (const [way, seeAgain] of [
+  ['a look elsewhere', lookAtHelp],
+  ['a reload', (page: Page) => page.reload()],
+] as const)
+  for (const [what, next, answer] of [
+    ['was sent back', '退回', {}],
+    ['was withdrawn', '草稿', {}],
+    ['did not arrive', '草稿', 500],
+  ] as const)
+    test(`an application that ${what} can be submitted again after ${way}, though its button hides first`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      let state = '草稿'
+      const service = await install(
+        {
+          nodes: [
+            words('state', `现在${tag('态', variable, 'state')}。`),
+            button('提交', view('提交', 'hide'), call('post', 'submit', sends(id))),
+          ],
+          created: [
+            reads('state', 'id', 'state'),
+            ifState('eq', '审批中', view('提交', 'hide')),
+            ifState('notEq', '审批中', view('提交', 'show')),
+          ],
+          variables: ['id', 'state'],
+        },
+        name => (name === 'submit' ? answer : { id: '1', state }),
+      )
+      await open('/paasrend/app')
+      await expect(page.getByText('现在草稿。')).toBeVisible()
+      await press(page, '提交')
+      await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"1"}')
+      await calm(page)
+      state = next
+      await seeAgain(page)
+      await expect(page.getByText(`现在${next}。`)).toBeVisible()
+      await expect(page.getByRole('button', { name: '提交' })).toBeVisible()
+    })
+
+for (const [what, sent] of [
+  ['its id', sends(id)],
+  ['nothing', {}],
+] as const)
+  test(`the next order can be accepted after the last one was ended, where taps send ${what}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const accepted = [view('接单', 'hide'), view('完成', 'show')]
+    let order = '1'
+    await install(
+      {
+        nodes: [
+          words('order', `订单${tag('号', variable, 'id')}。`),
+          button('接单', call('post', 'take', { ...sent, returnActions: { success: accepted } })),
+          button('完成', call('post', 'done', sent), tip('已完成')),
+        ],
+        created: [
+          reads('next', 'id', 'state'),
+          ifState('eq', '待接', view('接单', 'show'), view('完成', 'hide')),
+          ifState('notEq', '待接', ...accepted),
+        ],
+        variables: ['id', 'state'],
+      },
+      () => ({ id: order, state: '待接' }),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('订单1。')).toBeVisible()
+    await press(page, '接单')
+    await press(page, '完成')
+    await expectToast(page, '已完成')
+    order = '2'
+    await lookAtHelp(page)
+    await expect(page.getByText('订单2。')).toBeVisible()
+    await expect(page.getByRole('button', { name: '接单' })).toBeVisible()
+    await expect(page.getByRole('button', { name: '完成' })).toBeHidden()
+  })
