@@ -48,7 +48,7 @@ const isLoaded = (page: PageInterface, { length, 1: uid, 2: part }: Place) =>
 function fieldInCard(page: PageInterface, place: Place): Place | undefined {
   const [kind, uid, part, card, field] = place
   const rows = valueAt(page, [kind!, uid!, part!])
-  if (card === undefined) return isEmpty(rows) ? undefined : place
+  if (card === undefined) return Array.isArray(rows) && rows.length ? place : undefined
   const index = Array.isArray(rows) ? rows.findIndex(({ id }, at) => String(id ?? at) === String(card)) : -1
   return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
 }
@@ -150,7 +150,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && !isElsewhere) put(page, at, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
-  inCards = entries.filter(({ place }) => isInCard(place) || isLoaded(page, place))
+  inCards = entries.filter(
+    ({ place }) => isInCard(place) || (isLoaded(page, place) && isSentByTap(page, place)),
+  )
   for (const entry of entries) if (!inCards.includes(entry)) putBack(entry)
   for (const { place, isSaved } of inCards) if (!isSaved) leftLists(page)[place[1]!] = lists[place[1]!]
 

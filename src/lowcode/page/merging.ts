@@ -54,10 +54,11 @@ const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
-  // Which buttons there are is up to the page's conditions.
+  // Which buttons there are is up to what the platform says. A role or a parameter is the same after a save.
+  const told = [...productsOf(page).values()].flatMap(one => (one.isTold ? [one.place] : []))
   const isOver = (one: Draft) =>
     !one.lacks &&
-    (one.place[0] === 'view' ? one.asked.length > 0 : isMadeFrom([one], opening.news)) &&
+    (one.place[0] === 'view' ? one.isTold || isMadeFrom([one], told) : isMadeFrom([one], opening.news)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
   const places = changes(news)

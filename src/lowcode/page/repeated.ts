@@ -30,7 +30,8 @@ export function mayRepeat(
   const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
   const isText = (claim: Claim) =>
     isInField(page, claim) && hasText(page, claim.place) && !asked.some(place => meets(place, claim.place))
-  const isWriting = hasUnsent(page) || claimsAt(page).some(isText)
+  const isDraft = places.some(place => isSentByTap(page, place))
+  const isWriting = hasUnsent(page) || (isDraft && claimsAt(page).some(isText))
   return isEvent(doer.source) || !isWriting || !isBegun
 }
 

@@ -183,14 +183,16 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const [old, last] = [find(before, id), find(told, id)]
       if (!old || unsent.includes(id)) return old ?? row
       if (!last || !isSameSearch) return row
-      if (isSame(row, last)) return old
       const isAskedAbout = (key: string) =>
         claimsAt(page, [...listPlace, id, key]).some(one => isTyped(one) && !one.isSaved)
+      // What no tap sends any more is as the platform says, such as a booking that was cancelled elsewhere.
       const isKept = (key: string) =>
-        !isSameValue(old[key], last[key]) && (isSameValue(row[key], last[key]) || isAskedAbout(key))
+        isSentByTap(page, [...listPlace, id, key]) &&
+        !isSameValue(old[key], last[key]) &&
+        (isSameValue(row[key], last[key]) || isAskedAbout(key))
       const kept = { ...row, ...Object.fromEntries(Object.entries(old).filter(([key]) => isKept(key))) }
       options.recalled?.(old, kept)
-      return kept
+      return isSame(kept, row) ? row : kept
     })
     const claims = claimsAt(page, listPlace).filter(({ place: [, , , card, field] }) => {
       const [old, row] = [before, records.value].map(rows => find(rows, String(card)))
@@ -236,8 +238,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
         isAgain ? claims.map(({ place }) => String(place[3] ?? '')) : []
       const unsent = cardsOf(unsentOn(page, listPlace))
       // What was entered on other pages of the list may have to go out once more. Without ids, nobody knows to which card it belongs.
-      const hasOthers = hasPager.value || rows.some(({ id }) => isEmpty(id))
-      const typed = hasOthers ? cardsOf(claimsAt(page, listPlace).filter(isTyped)) : []
+      const hasNoIds = rows.some(({ id }) => isEmpty(id))
+      const mayGoOut = (one: Claim) => isTyped(one) && (hasNoIds || (hasPager.value && !one.isSaved))
+      const typed = cardsOf(claimsAt(page, listPlace).filter(mayGoOut))
       // Text whose card is gone stays, and the whole list with it.
       if ((unsent.length && hasMore()) || [...unsent, ...typed].some(id => !found.includes(id))) {
         request.keep(doer)
@@ -251,7 +254,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const before = records.value
       const isSameSearch = searched === shownSearch
       // The same rows are no news, whatever was changed in them since.
-      if (isAgain && isSameSearch && isSame(rows, told)) asked = shownFor
+      if (isAgain && isSameSearch && isSentByTap(page, listPlace) && isSame(rows, told)) asked = shownFor
       else if (!show(replies, first, last, answered)) return
       else if (shownFor !== asked) keepChanges(doer.again ? before : [], unsent, isSameSearch)
       told = first === 1 || hasPager.value ? rows : [...told, ...rows]
