@@ -4,7 +4,7 @@ import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, taps } from './products'
-import { isSentByTap } from './sentByTaps'
+import { isSavedHere, isSentByTap } from './sentByTaps'
 import { isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
@@ -34,7 +34,8 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   // A tap has gone on to another record if all that is sent with its id has come since. This opening is about the old one.
   const isOfOtherRecord = (one: Draft) =>
     sentWith(one).some(other => isTaken(other) && isOther(page, other) && sentWith(other).every(isMine))
-  // The page has only asked for a price with it.
-  const isAskedAbout = (claim: Claim) => isInField(page, claim) && claim.sentWith && !claim.isSaved
+  // The page has only asked for a price with it, and a tap still has to save it.
+  const isAskedAbout = (claim: Claim) =>
+    isInField(page, claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
   return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isAskedAbout)
 }
