@@ -193,7 +193,7 @@ test('a new price makes a new sum from the amount that the member has entered', 
   install,
 }) => {
   let price = 5
-  const askSum = call('post', 'sum', {
+  const askSum = call('get', 'sum', {
     ...sends(from('amount', [component, '数量'])),
     outputParams: [to([variable, 'sum'], ['data', 'sum'])],
   })
@@ -207,9 +207,7 @@ test('a new price makes a new sum from the amount that the member has entered', 
     ),
   ]
   const created = [set(fixed([component, '数量'], '1')), askSum]
-  const service = await install({ nodes, created, variables: ['sum'] }, () => ({
-    sum: price * Number(service.sent.at(-1)!.replace(/\D/g, '')),
-  }))
+  await install({ nodes, created, variables: ['sum'] }, name => ({ sum: price * Number(name.slice(3)) }))
   await open('/paasrend/app')
   await expect(page.getByText('合计5元')).toBeVisible()
   await field(page, '数量').fill('3')

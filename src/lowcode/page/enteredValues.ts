@@ -72,7 +72,11 @@ function keptOf(page: PageInterface, isHere: boolean) {
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved)
   const isReason = (one: Claim) => isHere || isInField(page, one)
-  if (!toSend.length && (!own.some(isReason) || own.some(({ sentAt, place }) => sentAt && place[0] !== 'view'))) return undefined
+  if (
+    !toSend.length &&
+    (!own.some(isReason) || own.some(({ sentAt, place }) => sentAt && place[0] !== 'view'))
+  )
+    return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))

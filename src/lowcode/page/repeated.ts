@@ -4,12 +4,12 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
-import { claimsAt, type Claim, type Place } from './claims'
+import { claimsAt, isTyped, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
-import { hasText, hasUnsent, isInField } from './unsent'
+import { isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
@@ -26,13 +26,14 @@ export function mayRepeat(
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
-  // What stands in the fields may have been saved in the first one. A sum of it can be asked for again.
-  const asked = placesOfReferences(page, sourcesOf(inputsOf(action)))
-  const isText = (claim: Claim) =>
-    isInField(page, claim) && hasText(page, claim.place) && !asked.some(place => meets(place, claim.place))
-  const isDraft = places.some(place => isSentByTap(page, place))
-  const isWriting = hasUnsent(page) || (isDraft && claimsAt(page).some(isText))
-  return isEvent(doer.source) || !isWriting || !isBegun
+  // What they have sent since may belong to the number or the draft that it brought.
+  const isOfMember = (claim: Claim) =>
+    claim.doer.by === 'member' &&
+    !claim.doer.source &&
+    !claim.doer.choice &&
+    claim.place[0] !== 'view' &&
+    (!isTyped(claim) || isInField(page, claim))
+  return isEvent(doer.source) || !isBegun || !claimsAt(page).some(isOfMember)
 }
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */

@@ -73,9 +73,8 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
-  // A button may hide itself before it sends.
-  for (const claim of claimsAt(page))
-    if (saves && claim.place[0] === 'view' && claim.doer.run === doer.run) claim.sentAt ??= nextNumber()
+  // From now on, which parts and buttons there are follows from what the platform says.
+  for (const claim of claimsAt(page)) if (saves && claim.place[0] === 'view') claim.sentAt ??= nextNumber()
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows, rows, saves)

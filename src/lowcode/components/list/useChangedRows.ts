@@ -1,4 +1,5 @@
 import { computed, shallowRef, type Ref } from 'vue'
+import { mergedRows, type RowRules } from '../../values/mergedRows'
 import type { ListRecord } from './useInterfaceBinding'
 
 export interface ChangedRow {
@@ -13,8 +14,8 @@ const changesOf = ({ row, origin }: ChangedRow) =>
   Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
 
 /**
- * Keeps edited rows of a list with a pager when the member goes to another page. The edits are shown again on the way
- * back, and actions can read them at any time. `left`: those of before a reload.
+ * Keeps edited rows of a list when it is loaded again, or when the member goes to another page of it. Those edits are
+ * shown again on the way back, and actions can read them at any time. `left`: those of before a reload.
  */
 export function useChangedRows(
   records: Ref<readonly ListRecord[]>,
@@ -24,7 +25,7 @@ export function useChangedRows(
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map())
-  /** The rows of the current page as loaded, to detect edits. */
+  /** The rows that are shown, as loaded, to detect edits. */
   let shown = new Map<string, ListRecord>()
   let start = 0
   let question = ''
@@ -71,6 +72,20 @@ export function useChangedRows(
         return after
       })
       changed.value = known
+      return next
+    },
+    /** Further rows of a list with infinite scroll. */
+    grow(rows: readonly ListRecord[]) {
+      for (const row of rows) shown.set(keyOf(row, shown.size), row)
+    },
+    /** Whether a row was loaded. Others were added here. */
+    isLoaded: (row: ListRecord) => shown.has(String(row.id)),
+    /** Shows the same rows as the platform has them now. */
+    renew(rows: readonly ListRecord[], rules: RowRules) {
+      const before = new Map(records.value.map(row => [row.id, row]))
+      const next = mergedRows([...shown.values()], rows, records.value, rules)
+      for (const row of next) if (before.has(row.id)) recalled(before.get(row.id)!, row)
+      shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },
     /** Takes over rows written by actions and returns those of the current page. */

@@ -1,11 +1,11 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
-import { isSame } from '@/commons/utils/copyOf'
 import { computed, ref, shallowRef } from 'vue'
 import { claimsAt, follow, isTyped, putClaim, type Claim, type Doer } from '../../page/claims'
 import { noteRefilled } from '../../page/drafts'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
+import { rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
@@ -13,6 +13,7 @@ import { callInterface, requestOf, type InterfaceCall } from '../../service/call
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
 import { follow as valueAt, isEmpty, isSameValue } from '../../values/paths'
+import { idOf, type RowRules } from '../../values/mergedRows'
 import { wayToRecords } from '../../values/replyFields'
 import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
@@ -82,9 +83,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
 
-  /** Increased with each reload, which drops edits of other pages. */
+  /** Increased with each reload. */
   let asked = 0
   let shownFor = 0
+  /** Increased when the member reloads the list, which drops what was changed in its rows. */
+  let wanted = 0
   /** Identifies the search: equal for all pages of the same list. */
   const search = (pagination = pageAt(1)) =>
     JSON.stringify(requestOf(request.callOf(binding.value, pagination)))
@@ -144,9 +147,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   /** Returns false if the response contains nothing new. */
-  function show(replies: readonly unknown[], first: number, last: number, answered: string): boolean {
+  function show(
+    rows: readonly ListRecord[],
+    first: number,
+    last: number,
+    searched: string,
+    rules?: RowRules,
+  ) {
     const { isOpenPaging } = binding.value
-    const rows = replies.flatMap(rowsOf)
     if (hasPager.value && (first === 1 || first < pageCount.value)) answeredSize.value = rows.length
     const before = first === 1 || hasPager.value ? [] : records.value
     const list = withPage(
@@ -155,9 +163,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     )
     next.value = isOpenPaging && !hasPager.value ? list.next : undefined
     if (list.records === before) return false
-    records.value = Object.freeze(
-      hasPager.value ? changedRows.turn(rows, (first - 1) * pageSize.value, answered) : list.records,
-    )
+    const isMore = first > 1 && !hasPager.value
+    if (isMore) changedRows.grow(rows)
+    const all = () =>
+      rules
+        ? changedRows.renew(rows, rules)
+        : changedRows.turn(rows, (first - 1) * pageSize.value, `${wanted} ${searched}`)
+    records.value = Object.freeze(isMore ? list.records : all())
     current.value = last
     return true
   }
@@ -169,33 +181,32 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
   }
 
-  const idOf = ({ id }: ListRecord) => String(id)
-  /** The rows as the platform has them, to find out what was changed in them since. */
-  let told: readonly ListRecord[] = []
   /**
-   * Cards with something unsent stay as they were. In the others, what was changed and sent stays as long as the platform says
-   * the same as before.
+   * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
+   * belongs.
    */
-  function keepChanges(before: readonly ListRecord[], unsent: readonly string[], isSameSearch: boolean) {
-    const find = (rows: readonly ListRecord[], id: string) => rows.find(row => idOf(row) === id)
-    records.value = records.value.map(row => {
-      const id = idOf(row)
-      const [old, last] = [find(before, id), find(told, id)]
-      if (!old || unsent.includes(id)) return old ?? row
-      if (!last || !isSameSearch) return row
-      const isAskedAbout = (key: string) =>
-        claimsAt(page, [...listPlace, id, key]).some(one => isTyped(one) && !one.isSaved)
-      // What no tap sends any more is as the platform says, such as a booking that was cancelled elsewhere.
-      const isKept = (key: string) =>
-        isSentByTap(page, [...listPlace, id, key]) &&
-        !isSameValue(old[key], last[key]) &&
-        (isSameValue(row[key], last[key]) || isAskedAbout(key))
-      const kept = { ...row, ...Object.fromEntries(Object.entries(old).filter(([key]) => isKept(key))) }
-      options.recalled?.(old, kept)
-      return isSame(kept, row) ? row : kept
-    })
+  function staysWhole(rows: readonly ListRecord[], { isHeld, stays }: RowRules, isSameSearch: boolean) {
+    const claims = claimsAt(page, listPlace).filter(({ doer }) => doer.by === 'member')
+    if (rows.some(({ id }) => isEmpty(id))) return claims.some(one => isTyped(one) || !one.sentAt)
+    const isFound = (id: string) => rows.some(row => idOf(row) === id)
+    const isShown = (id: string) => records.value.some(row => idOf(row) === id)
+    // What was entered on other pages of the list stays there.
+    const isLost = ({ place: [, , , card] }: Claim) =>
+      card !== undefined &&
+      isHeld({ id: card }) &&
+      !isFound(String(card)) &&
+      (!isSameSearch || isShown(String(card)))
+    const isAdded = (row: ListRecord) => !changedRows.isLoaded(row) && !isFound(idOf(row)) && stays(row)
+    return (
+      claims.some(isLost) ||
+      records.value.some(isAdded) ||
+      (unsentOn(page, listPlace).length > 0 && hasMore())
+    )
+  }
+  /** What the member has entered is still theirs if it is still there. */
+  function keepClaims(before: readonly ListRecord[]) {
     const claims = claimsAt(page, listPlace).filter(({ place: [, , , card, field] }) => {
-      const [old, row] = [before, records.value].map(rows => find(rows, String(card)))
+      const [old, row] = [before, records.value].map(rows => rows.find(one => idOf(one) === String(card)))
       return old && row && isSameValue(old[String(field)], row[String(field)])
     })
     noteRefilled(page, listPlace)
@@ -228,36 +239,26 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     missing = undefined
     try {
       const searched = search()
-      const answered = `${asked} ${searched}`
       const replies = await follow(page, doer, [listPlace], askPages(first, last))
       if (!isNewest()) return request.keep(doer)
       const rows = replies.flatMap(rowsOf)
-      const found = rows.map(idOf)
-      const isAgain = doer.again && shownFor && shownFor !== asked
-      const cardsOf = (claims: readonly Claim[]) =>
-        isAgain ? claims.map(({ place }) => String(place[3] ?? '')) : []
-      const unsent = cardsOf(unsentOn(page, listPlace))
-      // What was entered on other pages of the list may have to go out once more. Without ids, nobody knows to which card it belongs.
-      const hasNoIds = rows.some(({ id }) => isEmpty(id))
-      const mayGoOut = (one: Claim) => isTyped(one) && (hasNoIds || (hasPager.value && !one.isSaved))
-      const typed = cardsOf(claimsAt(page, listPlace).filter(mayGoOut))
-      // Text whose card is gone stays, and the whole list with it.
-      if ((unsent.length && hasMore()) || [...unsent, ...typed].some(id => !found.includes(id))) {
+      const isSameSearch = searched === shownSearch
+      const rules = doer.again && shownFor && shownFor !== asked ? rulesFor(page, listPlace, by) : undefined
+      if (rules && staysWhole(rows, rules, isSameSearch)) {
         request.keep(doer)
         asked = shownFor
         return
       }
       // The page where the member has left the list may be gone after a reload.
-      const isGone = options.left && !shownFor && first > 1 && !found.length
+      const isGone = options.left && !shownFor && first > 1 && !rows.length
       if (isGone) return await load(1, 1, by)
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = records.value
-      const isSameSearch = searched === shownSearch
-      // The same rows are no news, whatever was changed in them since.
-      if (isAgain && isSameSearch && isSentByTap(page, listPlace) && isSame(rows, told)) asked = shownFor
-      else if (!show(replies, first, last, answered)) return
-      else if (shownFor !== asked) keepChanges(doer.again ? before : [], unsent, isSameSearch)
-      told = first === 1 || hasPager.value ? rows : [...told, ...rows]
+      if (
+        !show(rows, first, last, searched, isSameSearch ? rules : rules && { ...rules, stays: () => false })
+      )
+        return
+      if (shownFor !== asked) keepClaims(doer.again ? before : [])
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
@@ -289,7 +290,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
         return current.value
       },
       get changed() {
-        return [...changedRows.withShownOnes()]
+        return hasPager.value ? [...changedRows.withShownOnes()] : []
       },
     } satisfies LeftList,
     total,
@@ -305,6 +306,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     getData(isAnew = false, doer?: Doer) {
       asked++
       // A filter was chosen on another page.
+      if (!doer?.again) wanted++
       const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
       const last = (isAnew && (doer ? !doer.again : shownFor)) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, doer)

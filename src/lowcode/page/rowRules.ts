@@ -1,0 +1,22 @@
+import type { RowRules } from '../values/mergedRows'
+import { claimsAt, isTyped, type Claim, type Doer, type Place } from './claims'
+import type { PageInterface } from './pageInterface'
+import { isEvent } from './products'
+import { isSentByTap } from './sentByTaps'
+import { unsentOn } from './unsent'
+
+/** Which changes stay in the rows of a list that is loaded again. `by`: who wants that. */
+export function rulesFor(page: PageInterface, list: Place, by?: Doer): RowRules {
+  // Of text that a change has sent, only a price was asked.
+  const isAskedAbout = (one: Claim) => isTyped(one) && one.sentAt && !one.isSaved
+  const mineAt = (place: Place) => [...unsentOn(page, place), ...claimsAt(page, place).filter(isAskedAbout)]
+  return {
+    isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > 4),
+    stays({ id }, key, isNews) {
+      const place = [...list, String(id), ...(key === undefined ? [] : [key])]
+      if (mineAt(place).length) return true
+      // What no tap sends any more is as the platform says, and so is all that an event of the page loads anew.
+      return !isNews && !isEvent(by?.source ?? '') && isSentByTap(page, place)
+    },
+  }
+}
