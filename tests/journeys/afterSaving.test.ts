@@ -194,7 +194,7 @@ test('a new price makes a new sum from the amount that the member has entered', 
 }) => {
   let price = 5
   const askSum = call('get', 'sum', {
-    ...sends(from('amount', [component, '数量'])),
+    ...asks('get', from('id', [component, '数量'])),
     outputParams: [to([variable, 'sum'], ['data', 'sum'])],
   })
   const nodes = [

@@ -1,4 +1,5 @@
 import type { EventManage } from '../actions/EventManage'
+import type { Row } from '../values/mergedRows'
 import { isSameValue } from '../values/paths'
 import {
   claimsAt,
@@ -24,6 +25,8 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   answer?: Answer
   asked: readonly Place[]
   makesWay?: boolean
+  /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
+  rows?: readonly Row[]
   /** What the last opening wrote there, as long as this one has written nothing. */
   lacks?: Product
 }

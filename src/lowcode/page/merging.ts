@@ -1,4 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
+import { mergedRows, type Row } from '../values/mergedRows'
 import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
@@ -19,6 +20,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
+import { keepClaims, rulesFor } from './rowRules'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
@@ -35,6 +37,20 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
   const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
+}
+
+const hasIds = (rows: unknown): rows is readonly Row[] =>
+  Array.isArray(rows) && rows.every(row => !isEmpty(row?.id))
+/** Puts what was changed in the rows of a list into the new ones, unless a tap has read other rows. */
+function mergeRows(page: PageInterface, one: Draft) {
+  const told = productOf(page, one)?.value
+  const shown = valueAt(page, one.place)
+  const now = one.rows ?? one.value
+  const isRead = one.source !== taps && claimsAt(page, one.place).some(({ answer }) => answer)
+  const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
+  if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
+  one.rows = now
+  one.value = mergedRows(told, now, shown, rulesFor(page, one.place, one))
 }
 
 /** Whether a response or a value was made from one of these. */
@@ -68,7 +84,8 @@ function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn }: Draft) {
+function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn, rows }: Draft) {
+  if (rows) return false
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   const claims = claimsAt(page, place)
   if (source === taps) {
@@ -156,14 +173,15 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   const news = newsIn(page, opening, unit)
   opening.news.push(...news.flatMap(one => changed(one, valueAt(page, one.place))))
   for (const one of unit) {
-    const { source, place, value, asked, isTold, goesOn, lacks } = one
+    const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
-    else putProduct(page, { source, place, value, before, asked, isTold, goesOn })
+    else putProduct(page, { source, place, value: rows, before, asked, isTold, goesOn })
   }
   putTogether(page, () => {
-    for (const { source, place, value, makesWay } of news) {
-      if (source !== taps) {
+    for (const { source, place, value, makesWay, rows } of news) {
+      if (rows) keepClaims(page, place, valueAt(page, place) as Row[], value as Row[])
+      else if (source !== taps) {
         // What a tap has read for another record is not read again.
         for (const { answer } of claimsAt(page, place)) if (answer) answer.again = undefined
         forgetClaims(page, place, true)
@@ -183,7 +201,8 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
-    if (isLeft(one) || isMadeFrom([one], kept)) {
+    mergeRows(page, one)
+    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -1,12 +1,14 @@
-import type { RowRules } from '../values/mergedRows'
-import { claimsAt, isTyped, type Claim, type Doer, type Place } from './claims'
+import { idOf, type Row, type RowRules } from '../values/mergedRows'
+import { isSameValue } from '../values/paths'
+import { claimsAt, isTyped, putClaim, type Claim, type Doer, type Place } from './claims'
+import { noteRefilled } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { isEvent } from './products'
 import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
 /** Which changes stay in the rows of a list that is loaded again. `by`: who wants that. */
-export function rulesFor(page: PageInterface, list: Place, by?: Doer): RowRules {
+export function rulesFor(page: PageInterface, list: Place, by?: Pick<Doer, 'source'>): RowRules {
   // Of text that a change has sent, only a price was asked.
   const isAskedAbout = (one: Claim) => isTyped(one) && one.sentAt && !one.isSaved
   const mineAt = (place: Place) => [...unsentOn(page, place), ...claimsAt(page, place).filter(isAskedAbout)]
@@ -19,4 +21,14 @@ export function rulesFor(page: PageInterface, list: Place, by?: Doer): RowRules 
       return !isNews && !isEvent(by?.source ?? '') && isSentByTap(page, place)
     },
   }
+}
+
+/** Call this when a list has got new rows: what the member has entered is still theirs where it is still there. */
+export function keepClaims(page: PageInterface, list: Place, before: readonly Row[], after: readonly Row[]) {
+  const claims = claimsAt(page, list).filter(({ place: [, , , card, field] }) => {
+    const [old, row] = [before, after].map(rows => rows.find(one => idOf(one) === String(card)))
+    return old && row && isSameValue(old[String(field)], row[String(field)])
+  })
+  noteRefilled(page, list)
+  claims.forEach(one => putClaim(page, one))
 }

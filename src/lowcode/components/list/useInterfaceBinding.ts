@@ -1,18 +1,17 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { claimsAt, follow, isTyped, putClaim, type Claim, type Doer } from '../../page/claims'
-import { noteRefilled } from '../../page/drafts'
+import { claimsAt, follow, isTyped, type Claim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
-import { rulesFor } from '../../page/rowRules'
+import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
-import { follow as valueAt, isEmpty, isSameValue } from '../../values/paths'
+import { follow as valueAt, isEmpty } from '../../values/paths'
 import { idOf, type RowRules } from '../../values/mergedRows'
 import { wayToRecords } from '../../values/replyFields'
 import { targetsOf } from '../../values/written'
@@ -203,16 +202,6 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       (unsentOn(page, listPlace).length > 0 && hasMore())
     )
   }
-  /** What the member has entered is still theirs if it is still there. */
-  function keepClaims(before: readonly ListRecord[]) {
-    const claims = claimsAt(page, listPlace).filter(({ place: [, , , card, field] }) => {
-      const [old, row] = [before, records.value].map(rows => rows.find(one => idOf(one) === String(card)))
-      return old && row && isSameValue(old[String(field)], row[String(field)])
-    })
-    noteRefilled(page, listPlace)
-    claims.forEach(one => putClaim(page, one))
-  }
-
   /** If the total is unknown, a full page may be followed by another one. */
   const pageCount = computed(() => {
     if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
@@ -258,7 +247,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
         !show(rows, first, last, searched, isSameSearch ? rules : rules && { ...rules, stays: () => false })
       )
         return
-      if (shownFor !== asked) keepClaims(doer.again ? before : [])
+      if (shownFor !== asked) keepClaims(page, listPlace, doer.again ? before : [], records.value)
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
