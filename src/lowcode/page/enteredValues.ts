@@ -1,21 +1,19 @@
 import { useEventListener } from '@vueuse/core'
-import { onBeforeUnmount, watch } from 'vue'
+import { onBeforeUnmount } from 'vue'
 import { newMark } from '@/commons/keeping/memberRecords'
 import { onDevice } from '@/commons/keeping/useKeptText'
 import { isLedAway, memberId } from '@/commons/member/signedIn'
 import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
-import { leftLists } from '../components/list/leftLists'
-import { nodesByUid } from '../values/nodes'
-import { isEmpty } from '../values/paths'
+import { leftLists, type LeftList } from '../components/list/leftLists'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
-import { meets, put, valueAt } from './places'
+import { meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, isInField, noteSeen } from './unsent'
 
@@ -32,7 +30,8 @@ export interface Kept {
   /** In the order of writing. */
   entries: Entry[]
   products?: Product[]
-  lists?: ReturnType<typeof leftLists>
+  /** By uid. */
+  lists?: Record<string, LeftList>
   choice?: Choice
   /** Something was saved that the page doesn't show yet. */
   isBehind?: boolean
@@ -41,17 +40,6 @@ export interface Kept {
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
-/** Whether these are the rows of a list that loads them. A tap has changed them. */
-const isLoaded = (page: PageInterface, { length, 1: uid, 2: part }: Place) =>
-  part === 'data' && length === 3 && nodesByUid(page.pageInfor).get(String(uid))?.compAttr.openInterfaceBind
-/** The field of a card, found by the id of its record. Undefined while the card is not loaded. */
-function fieldInCard(page: PageInterface, place: Place): Place | undefined {
-  const [kind, uid, part, card, field] = place
-  const rows = valueAt(page, [kind!, uid!, part!])
-  if (card === undefined) return Array.isArray(rows) && rows.length ? place : undefined
-  const index = Array.isArray(rows) ? rows.findIndex(({ id }, at) => String(id ?? at) === String(card)) : -1
-  return index < 0 ? undefined : [kind!, uid!, part!, index, field!]
-}
 
 /**
  * The current values of the page. Undefined if the member has done nothing, or if all of it is saved. `isHere`: for a reload,
@@ -85,11 +73,11 @@ function keptOf(page: PageInterface, isHere: boolean) {
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : isInCard(claim.place) ? 5 : undefined)
-    const value = valueAt(page, (isInCard(place) && fieldInCard(page, place)) || place)
     return {
       ...claim,
       place,
-      value,
+      // What stands in a card is part of the list.
+      value: isInCard(place) ? undefined : valueAt(page, place),
       doer: { by, number, source, isFollowing },
       answer: answers.indexOf(answer!),
     }
@@ -108,20 +96,28 @@ export function useEnteredValues(page: PageInterface): boolean {
   const parameters = page.varMap.paramList.map(({ id, value }) => [id, value])
   const shelfPlace = `configured/${page.pageId}/${JSON.stringify(parameters)}`
 
-  /** Values in cards that are not loaded yet. They are restored as soon as these are. */
-  let inCards: Entry[] = []
   /** The page can be open twice on the way, and each has only its own copy to delete. */
   const forget = () =>
     onDevice.read(writer, shelfPlace)?.opening === opening && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
     const now = keptOf(page, Boolean(here))
-    if (!now && !inCards.length) return forget()
-    const entries = [...(now?.entries ?? []), ...inCards]
+    if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
     const isBehind = hasSentSince(page)
-    const lists = leftLists(page)
-    const kept: Kept = { ...now, at: Date.now(), entries, lists, choice, isBehind, opening: here }
+    const isMine = (uid: string) =>
+      claimsAt(page, valuePlace(uid, 'data')).some(({ doer }) => doer.by === 'member')
+    const lists = Object.entries(leftLists(page)).flatMap(([uid, left]): [string, LeftList][] =>
+      left && isMine(uid) ? [[uid, left()]] : [],
+    )
+    const kept: Kept = {
+      ...now,
+      at: Date.now(),
+      lists: Object.fromEntries(lists),
+      choice,
+      isBehind,
+      opening: here,
+    }
     onDevice.write(writer, shelfPlace, kept)
   }
   const keepHere = () => (hasBegunAnew() ? forget() : keep(opening))
@@ -147,27 +143,15 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
+  for (const [uid, left] of Object.entries(lists)) leftLists(page)[uid] = () => left
 
-  function putBack({ value, doer, answer, ...claim }: Entry, at = claim.place) {
+  for (const { value, doer, answer, ...claim } of entries) {
+    const [kind, uid, part] = claim.place
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.
-    const isElsewhere = at[0] === 'page' || (at[0] === 'cache' && kept?.opening)
-    if (value !== undefined && !isElsewhere) put(page, at, value, true)
+    const isElsewhere =
+      kind === 'page' || (kind === 'cache' && kept.opening) || (part === 'data' && lists[uid!]?.rows)
+    if (value !== undefined && !isElsewhere) put(page, claim.place, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
-  inCards = entries.filter(
-    ({ place }) => isInCard(place) || (isLoaded(page, place) && isSentByTap(page, place)),
-  )
-  for (const entry of entries) if (!inCards.includes(entry)) putBack(entry)
-  for (const { place, isSaved } of inCards) if (!isSaved) leftLists(page)[place[1]!] = lists[place[1]!]
-
-  function putInCards() {
-    inCards = inCards.filter(entry => {
-      const field = fieldInCard(page, entry.place)
-      // What the platform has got since is not overwritten.
-      if (field && !(entry.isSaved && !isEmpty(valueAt(page, field)))) putBack(entry, field)
-      return !field
-    })
-  }
-  if (inCards.length) watch(page.saasData, putInCards, { flush: 'post' })
   return true
 }

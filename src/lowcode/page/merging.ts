@@ -46,7 +46,9 @@ function mergeRows(page: PageInterface, one: Draft) {
   const told = productOf(page, one)?.value
   const shown = valueAt(page, one.place)
   const now = one.rows ?? one.value
-  const isRead = one.source !== taps && claimsAt(page, one.place).some(({ answer }) => answer)
+  const isRead =
+    one.source !== taps &&
+    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
   const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
   if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
   one.rows = now

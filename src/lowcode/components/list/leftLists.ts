@@ -1,14 +1,21 @@
 import { onePer } from '@/commons/utils/onePer'
 import type { PageInterface } from '../../page/pageInterface'
 import type { ChangedRow } from './useChangedRows'
+import type { ListRecord } from './useInterfaceBinding'
 
-/** Where the member has left a list. */
+/** How the member has left a list. */
 export interface LeftList {
   /** The last visible page. */
-  readonly current: number
-  /** The edited rows of a list with a pager. */
-  readonly changed: [key: string, ChangedRow][]
+  current: number
+  next?: number
+  /** The edited rows of other pages. */
+  changed: [key: string, ChangedRow][]
+  /** The rows that were shown, and how the platform had them. */
+  rows?: readonly ListRecord[]
+  told?: readonly ListRecord[]
+  /** What was searched for. */
+  search?: string
 }
 
-/** The lists of a page by uid. After a reload they begin where they were left, so that the same rows are sent. */
-export const leftLists = onePer((_: PageInterface): Record<string, LeftList | undefined> => ({}))
+/** The lists of a page by uid. After a reload they begin as they were left, so that the same rows are sent. */
+export const leftLists = onePer((_: PageInterface): Record<string, (() => LeftList) | undefined> => ({}))

@@ -1,5 +1,6 @@
 import { computed, shallowRef, type Ref } from 'vue'
 import { mergedRows, type RowRules } from '../../values/mergedRows'
+import type { LeftList } from './leftLists'
 import type { ListRecord } from './useInterfaceBinding'
 
 export interface ChangedRow {
@@ -20,18 +21,18 @@ const changesOf = ({ row, origin }: ChangedRow) =>
 export function useChangedRows(
   records: Ref<readonly ListRecord[]>,
   recalled: (before: ListRecord, after: ListRecord) => void = () => undefined,
-  left: Iterable<[key: string, ChangedRow]> = [],
+  left?: LeftList,
 ) {
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
-  const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map())
+  const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map(left?.changed))
   /** The rows that are shown, as loaded, to detect edits. */
-  let shown = new Map<string, ListRecord>()
+  let shown = new Map(left?.told?.map((row, index) => [keyOf(row, index), row]))
   let start = 0
   let question = ''
 
   function withShownOnes() {
-    const all = new Map(question ? changed.value : left)
+    const all = new Map(changed.value)
     records.value.forEach((row, index) => {
       const at = start + index
       const origin = shown.get(keyOf(row, at))
@@ -41,7 +42,8 @@ export function useChangedRows(
   }
 
   return {
-    withShownOnes,
+    /** For a reload. */
+    left: () => ({ changed: [...changed.value], rows: records.value, told: [...shown.values()] }),
     /** The current page and the edited rows of other pages. */
     all: computed(() => {
       const others = [...changed.value.values()]

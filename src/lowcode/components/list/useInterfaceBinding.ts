@@ -45,13 +45,13 @@ interface Paging {
   takesNone?: boolean
   /** Called when an edited row is shown again: one of another page, or a new record for a card. */
   recalled?: (before: ListRecord, after: ListRecord) => void
-  /** Where the list begins after a reload. */
+  /** How the list was left before a reload. */
   left?: LeftList
 }
 
 /** Loads the records of a component from its interface, with a pager or infinite scroll. */
 export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging = {}) {
-  const { wishes, countedByActions, takesNone } = options
+  const { wishes, countedByActions, takesNone, left } = options
   const page = usePage()
   const request = useBoundRequest(props)
   const listPlace = valuePlace(props.compData.compAttr.uid, 'data')
@@ -67,30 +67,31 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return (total.value ?? 0) > answeredSize.value ? Math.max(wanted, answeredSize.value) : wanted
   })
 
-  const records = shallowRef<readonly ListRecord[]>([])
-  const changedRows = useChangedRows(records, options.recalled, options.left?.changed)
+  const records = shallowRef<readonly ListRecord[]>(left?.rows ?? [])
+  const changedRows = useChangedRows(records, options.recalled, left)
   const total = ref<number>()
   /** Length of the last full page. */
   const answeredSize = ref(0)
   /** The last visible page, 0 before the first. */
-  const current = ref(options.left?.current ?? 0)
+  const current = ref(left?.current ?? 0)
   const isLoading = ref(false)
   const failure = shallowRef<unknown>()
   /** The next page for infinite scroll, undefined at the end. */
-  const next = ref<number | undefined>(1)
+  const next = ref(left?.rows ? left.next : 1)
 
   const pageAt = (current: number) =>
     binding.value.isOpenPaging ? { ...wishes?.(), current, pageSize: binding.value.pageSize } : {}
 
   /** Increased with each reload. */
   let asked = 0
-  let shownFor = 0
+  /** Undefined if nothing is shown yet, and 0 for the rows of before a reload. */
+  let shownFor = left?.rows && 0
   /** Increased when the member reloads the list, which drops what was changed in its rows. */
   let wanted = 0
   /** Identifies the search: equal for all pages of the same list. */
   const search = (pagination = pageAt(1)) =>
     JSON.stringify(requestOf(request.callOf(binding.value, pagination)))
-  let shownSearch: string | undefined
+  let shownSearch = left?.search
 
   /** Race: only the latest load may change the list. */
   const loads = newestOnly()
@@ -232,14 +233,15 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!isNewest()) return request.keep(doer)
       const rows = replies.flatMap(rowsOf)
       const isSameSearch = searched === shownSearch
-      const rules = doer.again && shownFor && shownFor !== asked ? rulesFor(page, listPlace, by) : undefined
+      const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
+      const rules = isAgain ? rulesFor(page, listPlace, by) : undefined
       if (rules && staysWhole(rows, rules, isSameSearch)) {
         request.keep(doer)
-        asked = shownFor
+        asked = shownFor!
         return
       }
       // The page where the member has left the list may be gone after a reload.
-      const isGone = options.left && !shownFor && first > 1 && !rows.length
+      const isGone = shownFor === 0 && first > 1 && !rows.length
       if (isGone) return await load(1, 1, by)
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = records.value
@@ -273,15 +275,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
     takeOver: changedRows.takeOver,
-    /** Always up to date. */
-    left: {
-      get current() {
-        return current.value
-      },
-      get changed() {
-        return hasPager.value ? [...changedRows.withShownOnes()] : []
-      },
-    } satisfies LeftList,
+    left: (): LeftList => ({
+      ...changedRows.left(),
+      current: current.value,
+      next: next.value,
+      search: shownSearch,
+    }),
     total,
     hasPager,
     current,
@@ -297,7 +296,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       // A filter was chosen on another page.
       if (!doer?.again) wanted++
       const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
-      const last = (isAnew && (doer ? !doer.again : shownFor)) || isOther ? 1 : Math.max(1, current.value)
+      const last = (isAnew && doer && !doer.again) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, doer)
     },
     /** Without an interface all records are already there. */

@@ -71,7 +71,8 @@ export function useSelection(
     [records, total, all],
     ([rows, count, data]) =>
       publish({ data, loadedDataLength: rows.length, totalDataLength: count ?? rows.length }),
-    { flush: 'sync' },
+    // After a reload, the rows of before are there at once.
+    { flush: 'sync', immediate: records.value.length > 0 },
   )
 
   const run = (eventType: string, record?: ListRecord) =>
