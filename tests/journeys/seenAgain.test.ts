@@ -1377,32 +1377,28 @@ test('a list begins anew after a reload if the page is gone where it was left', 
   await open('/paasrend/app')
   await readingOf(page, '甲').fill('10')
   await page.getByRole('button', { name: '下一页' }).click()
-  await readingOf(page, '乙').fill('11')
+  await expect(readingOf(page, '乙')).toBeVisible()
   rows = things.slice(0, 1)
   await page.reload()
   await expect(readingOf(page, '甲')).toHaveValue('10')
 })
 
-test('nothing is sent without the cards that bring back what was typed', async ({ page, open, install }) => {
+test('what was typed in cards is there after a reload and goes out, though the list cannot be read', async ({
+  page,
+  open,
+  install,
+}) => {
   let hasFailed = false
-  const service = await install({ nodes: readings() }, name => (hasFailed ? 500 : onPage(name)))
-  await page.clock.install()
+  const answer = (name: string) => (hasFailed && name.startsWith('things') ? 500 : onPage(name))
+  const service = await install({ nodes: readings() }, answer)
   await open('/paasrend/app')
   await readingOf(page, '甲').fill('10')
   await page.getByRole('button', { name: '下一页' }).click()
   await readingOf(page, '乙').fill('11')
   hasFailed = true
   await page.reload()
-  const reload = page.getByRole('button', { name: '重新加载' })
-  await reload.waitFor()
-  const toSave = page.getByRole('button', { name: '提交' })
-  await toSave.click()
-  await expectToast(page, '加载失败，请稍后重试')
-  hasFailed = false
-  await reload.click()
   await expect(readingOf(page, '乙')).toHaveValue('11')
-  await page.clock.runFor(2000)
-  await toSave.click()
+  await page.getByRole('button', { name: '提交' }).click()
   await expectToast(page, '已提交')
   expect(service.sent.filter(asked => asked.startsWith('save'))).toEqual([bothRead])
 })

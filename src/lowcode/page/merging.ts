@@ -52,7 +52,7 @@ function mergeRows(page: PageInterface, one: Draft) {
   const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
   if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
   one.rows = now
-  one.value = mergedRows(told, now, shown, rulesFor(page, one.place, one))
+  one.value = mergedRows(told, now, shown, rulesFor(page, one.place, !isEvent(one.source)))
 }
 
 /** Whether a response or a value was made from one of these. */

@@ -1,14 +1,13 @@
 import { idOf, type Row, type RowRules } from '../values/mergedRows'
 import { isSameValue } from '../values/paths'
-import { claimsAt, isTyped, putClaim, type Claim, type Doer, type Place } from './claims'
+import { claimsAt, isTyped, putClaim, type Claim, type Place } from './claims'
 import { noteRefilled } from './drafts'
 import type { PageInterface } from './pageInterface'
-import { isEvent } from './products'
 import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
-/** Which changes stay in the rows of a list that is loaded again. `by`: who wants that. */
-export function rulesFor(page: PageInterface, list: Place, by?: Pick<Doer, 'source'>): RowRules {
+/** Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event. */
+export function rulesFor(page: PageInterface, list: Place, isSame: boolean): RowRules {
   // Of text that a change has sent, only a price was asked.
   const isAskedAbout = (one: Claim) => isTyped(one) && one.sentAt && !one.isSaved
   const mineAt = (place: Place) => [...unsentOn(page, place), ...claimsAt(page, place).filter(isAskedAbout)]
@@ -17,8 +16,8 @@ export function rulesFor(page: PageInterface, list: Place, by?: Pick<Doer, 'sour
     stays({ id }, key, isNews) {
       const place = [...list, String(id), ...(key === undefined ? [] : [key])]
       if (mineAt(place).length) return true
-      // What no tap sends any more is as the platform says, and so is all that an event of the page loads anew.
-      return !isNews && !isEvent(by?.source ?? '') && isSentByTap(page, place)
+      // What no tap sends any more is as the platform says.
+      return isSame && !isNews && isSentByTap(page, place)
     },
   }
 }

@@ -13,6 +13,8 @@ export interface LeftList {
   /** The rows that were shown, and how the platform had them. */
   rows?: readonly ListRecord[]
   told?: readonly ListRecord[]
+  /** The index of the first of them. */
+  start?: number
   /** What was searched for. */
   search?: string
 }

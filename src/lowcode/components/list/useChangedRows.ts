@@ -28,7 +28,7 @@ export function useChangedRows(
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map(left?.changed))
   /** The rows that are shown, as loaded, to detect edits. */
   let shown = new Map(left?.told?.map((row, index) => [keyOf(row, index), row]))
-  let start = 0
+  let start = left?.start ?? 0
   let question = ''
 
   function withShownOnes() {
@@ -43,7 +43,7 @@ export function useChangedRows(
 
   return {
     /** For a reload. */
-    left: () => ({ changed: [...changed.value], rows: records.value, told: [...shown.values()] }),
+    left: () => ({ changed: [...changed.value], rows: records.value, told: [...shown.values()], start }),
     /** The current page and the edited rows of other pages. */
     all: computed(() => {
       const others = [...changed.value.values()]

@@ -4,6 +4,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { claimsAt, follow, isTyped, type Claim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
+import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
@@ -165,8 +166,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     if (list.records === before) return false
     const isMore = first > 1 && !hasPager.value
     if (isMore) changedRows.grow(rows)
+    const isSamePage = !hasPager.value || last === current.value
     const all = () =>
-      rules
+      rules && isSamePage
         ? changedRows.renew(rows, rules)
         : changedRows.turn(rows, (first - 1) * pageSize.value, `${wanted} ${searched}`)
     records.value = Object.freeze(isMore ? list.records : all())
@@ -203,6 +205,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       (unsentOn(page, listPlace).length > 0 && hasMore())
     )
   }
+
   /** If the total is unknown, a full page may be followed by another one. */
   const pageCount = computed(() => {
     if (total.value !== undefined) return Math.max(1, Math.ceil(total.value / pageSize.value))
@@ -234,7 +237,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const rows = replies.flatMap(rowsOf)
       const isSameSearch = searched === shownSearch
       const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
-      const rules = isAgain ? rulesFor(page, listPlace, by) : undefined
+      const rules = isAgain
+        ? rulesFor(page, listPlace, isSameSearch && !isEvent(by?.source ?? ''))
+        : undefined
       if (rules && staysWhole(rows, rules, isSameSearch)) {
         request.keep(doer)
         asked = shownFor!
@@ -245,10 +250,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (isGone) return await load(1, 1, by)
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = records.value
-      if (
-        !show(rows, first, last, searched, isSameSearch ? rules : rules && { ...rules, stays: () => false })
-      )
-        return
+      if (!show(rows, first, last, searched, rules)) return
       if (shownFor !== asked) keepClaims(page, listPlace, doer.again ? before : [], records.value)
       shownFor = asked
       shownSearch = searched
@@ -293,8 +295,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Reloads everything that is shown, or starts again with the first page. */
     getData(isAnew = false, doer?: Doer) {
       asked++
-      // A filter was chosen on another page.
       if (!doer?.again) wanted++
+      // A filter was chosen on another page.
       const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
       const last = (isAnew && doer && !doer.again) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, doer)
