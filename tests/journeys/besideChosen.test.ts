@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import {
   cards,
   component,
@@ -12,12 +11,11 @@ import {
 } from '../../platform/data/lowcode/build'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
-import { field, lookAtHelp, pull, test } from './support/applications'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
 import { asks, button, call, input, lastOf, openPage, sends, takes, tip, words } from './support/runs'
 
 /** What a configured page shows beside what a tap has chosen or read, once the platform has something new. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const id = from('id', [variable, 'id'])
 /** Rows that only actions fill. */
 const list = (...actions: object[]) =>

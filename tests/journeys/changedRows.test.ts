@@ -1,37 +1,17 @@
-import type { Page } from '@playwright/test'
-import {
-  cards,
-  component,
-  fixed,
-  from,
-  loopItem,
-  set,
-  tag,
-  variable,
-  when,
-} from '../../platform/data/lowcode/build'
+import { cards, fixed, from, loopItem, set, tag, variable, when } from '../../platform/data/lowcode/build'
 import { assignTypes } from '../../src/lowcode/records/params'
+import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { calm, field, lookAtHelp, test } from './support/applications'
+import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { leaveAndReturn } from './support/away'
+import { addRow, change, rows } from './support/rows'
 import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** Lists whose rows the member has filled in or changed, and what goes out with them later. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
 const askSum = call('post', 'sum', { ...sends(rows), outputParams: [takes('sum')] })
 const sum = words('sum', `共${tag('计', variable, 'sum')}元。`)
 const order = button('下单', call('post', 'order', sends(rows)))
-
-const list = { code: [component, 'list', 'data'], dataType: 'ARRAY' }
-const itemWith = (code: string, value: string) => ({
-  children: [{ code: 'item', dataType: 'OBJECT', children: [fixed(code, value)] }],
-})
-const tapped = { assignRules: when([['id'], 'eq', [loopItem, 'id']]) }
-/** Changes a value of the card that was tapped. */
-const change = (code: string, value: string) =>
-  set({ ...list, ...tapped, ...itemWith(code, value), assignType: assignTypes.updateItems })
 
 test('an order whose amounts save themselves is the one that is submitted after a look elsewhere', async ({
   page,
@@ -70,7 +50,7 @@ test('who was marked as absent still is after a look elsewhere, though that was 
   await install(
     {
       nodes: [
-        cards('list', [member, button('缺勤', change('state', '缺勤'))], records('list')),
+        cards('list', [member, button('缺勤', change(fixed('state', '缺勤')))], records('list')),
         button('提交', call('post', 'attendance', sends(rows)), tip('已提交')),
       ],
     },
@@ -92,7 +72,7 @@ const drinks = (...chosen: object[]) => ({
       'list',
       [
         words('drink', `茶${tag('杯', loopItem, 'size')}。`),
-        button('大杯', change('size', '大杯'), ...chosen),
+        button('大杯', change(fixed('size', '大杯')), ...chosen),
       ],
       records('list'),
     ),
@@ -226,4 +206,120 @@ test('who scrolls on gets further rows, though the page is still reading', async
   await lookAtHelp(page)
   await field(page, '数量').nth(39).scrollIntoViewIfNeeded()
   await expect(page.getByText('货list2-0。')).toBeVisible()
+})
+
+test('a new drink is there after a reload, though a size was chosen for another', async ({
+  page,
+  open,
+  install,
+}) => {
+  let ids = ['a']
+  const application = drinks()
+  await install(application, () => ids.map(id => ({ id, size: '中杯' })))
+  await open('/paasrend/app')
+  await press(page, '大杯')
+  await expect(page.getByText('茶大杯。')).toBeVisible()
+  ids = ['a', 'b']
+  await page.reload()
+  await expect(page.getByText('茶中杯。')).toBeVisible()
+  await expect(page.getByText('茶大杯。')).toBeVisible()
+})
+
+test('articles that were scanned before and after a reload are all in the order, which was empty', async ({
+  page,
+  open,
+  install,
+}) => {
+  const scan = (id: string) => button(id, addRow(fixed('id', id)))
+  const article = words('article', `货${tag('号', loopItem, 'id')}。`)
+  const nodes = [scan('a'), scan('b'), cards('list', [article], records('list')), order]
+  const service = await install({ nodes }, () => [])
+  await open('/paasrend/app')
+  await press(page, 'a')
+  await expect(page.getByText('货a。')).toBeVisible()
+  await page.reload()
+  await press(page, 'b')
+  await expect(page.getByText('货b。')).toBeVisible()
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"b"},{"id":"a"}]}')
+})
+
+/** A list that "created" fills. */
+const filled = (...parts: Parameters<typeof cards>[1]) => ({
+  nodes: [cards('list', parts, { openInterfaceBind: false }), order],
+  created: [
+    call('get', 'articles', {
+      outputParams: [
+        { code: rows.rightValue as ValueRef, dataType: 'ARRAY', assignType: 2, rightValue: ['data'] },
+      ],
+    }),
+  ],
+})
+
+test('amounts are ordered after a look elsewhere, though their sum was asked for and a stock has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { nodes, created } = filled(words('stock', `库存${tag('数', loopItem, 'stock')}。`), input('数量'))
+  let stock = 9
+  const service = await install(
+    { nodes: [sum, ...nodes, button('算合计', askSum)], created, variables: ['sum'] },
+    name => (name === 'sum' ? { sum: 30 } : [{ id: 'a', stock }]),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await press(page, '算合计')
+  await expect(page.getByText('共30元。')).toBeVisible()
+  stock = 8
+  await lookAtHelp(page)
+  await expect(page.getByText('库存8。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
+})
+
+test('an article that was added beside a typed amount is ordered after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { nodes, created } = filled(words('article', `货${tag('号', loopItem, 'id')}。`), input('数量'))
+  const add = button('加一件', addRow(fixed('id', 'b')))
+  const service = await install({ nodes: [...nodes, add], created }, () => [{ id: 'a' }])
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await press(page, '加一件')
+  await expect(page.getByText('货b。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"b"},{"id":"a","数量":"3"}]}')
+})
+
+test('only who was marked as absent is so after a look elsewhere, though the list has no ids', async ({
+  page,
+  open,
+  install,
+}) => {
+  const absent = set({
+    code: rows.rightValue as ValueRef,
+    dataType: 'ARRAY',
+    assignRules: when([['name'], 'eq', [loopItem, 'name']]),
+    assignType: assignTypes.updateItems,
+    children: [{ code: 'item', dataType: 'OBJECT', children: [fixed('state', '缺勤')] }],
+  })
+  const member = words('member', `${tag('名', loopItem, 'name')}${tag('态', loopItem, 'state')}。`)
+  const send = button('提交', call('post', 'save', sends(rows)), tip('已提交'))
+  await install({ nodes: [cards('list', [member, button('缺勤', absent)], records('list')), send] }, () => [
+    { name: '林晓', state: '出勤' },
+    { name: '王芳', state: '出勤' },
+  ])
+  await open('/paasrend/app')
+  await page.getByRole('button', { name: '缺勤' }).last().click()
+  await expect(page.getByText('王芳缺勤。')).toBeVisible()
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  await lookAtHelp(page)
+  await expect(page.getByText('王芳缺勤。')).toBeVisible()
+  await expect(page.getByText('林晓出勤。')).toBeVisible()
 })

@@ -15,10 +15,9 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
-import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, test } from './support/applications'
+import { field, lookAtHelp, press, test } from './support/applications'
 import {
   asks,
   button,
@@ -31,13 +30,12 @@ import {
   system,
   takes,
   tip,
+  view,
   words,
 } from './support/runs'
 
 /** Lists and their numbers on the way back, after the member has only looked around or has saved what they entered. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const view = (target: string, value: string): ActionEntry => ({ type: 'setView', target, value })
 const ways = { 'a look elsewhere': lookAtHelp, 'a reload': (page: Page) => page.reload() }
 
 for (const [way, seeAgain] of Object.entries(ways)) {

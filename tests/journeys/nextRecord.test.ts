@@ -12,13 +12,23 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { calm, lookAtHelp, test } from './support/applications'
-import { button, call, lastOf, openPage, records, sends, system, takes, tip, words } from './support/runs'
+import { calm, lookAtHelp, press, test } from './support/applications'
+import {
+  button,
+  call,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  tip,
+  view,
+  words,
+} from './support/runs'
 
 /** Records that are sent one after another or once more, on configured pages where taps choose values and hide buttons. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const view = (target: string, value: string) => ({ type: 'setView', target, value })
 const id = from('id', [variable, 'id'])
 const reads = (name: string, ...codes: string[]) => call('get', name, { outputParams: codes.map(takes) })
 const ifState = (operator: string, state: string, ...actions: object[]) => ({

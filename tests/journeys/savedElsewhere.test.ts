@@ -13,12 +13,11 @@ import {
 } from '../../platform/data/lowcode/build'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { calm, field, lookAtHelp, pageEvents, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, pageEvents, press, pull, test } from './support/applications'
 import { asks, button, call, input, lastOf, openPage, sends, system, takes, tip, words } from './support/runs'
 
 /** Begun forms whose page has something new to send, as rows were added elsewhere or a number is given out each time. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const question = (page: Page) => page.getByText('页面内容已更新')
 const ways = Object.entries({
   'a look': lookAtHelp,

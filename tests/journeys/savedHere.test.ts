@@ -11,12 +11,11 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, signInByHand } from './fixture'
-import { field, lookAtHelp, test } from './support/applications'
+import { field, lookAtHelp, press, test } from './support/applications'
 import { button, call, input, lastOf, records, sends, system, takes, words } from './support/runs'
 
 /** Configured pages that are seen again when nothing is left to save: the member has saved it, or changed nothing. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const popUp = (id: string, more: object = {}) =>
   system('jumpPage', { jumpWay: 1, targetPage: { id, type: 1, ...more } })
 

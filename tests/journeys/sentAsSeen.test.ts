@@ -1,4 +1,3 @@
-import type { Page } from '@playwright/test'
 import {
   cards,
   component,
@@ -13,13 +12,11 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, test } from './support/applications'
-import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+import { field, lookAtHelp, press, test } from './support/applications'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, view, words } from './support/runs'
 
 /** What the member has chosen or handed in on a configured page goes out as they see it, and once. */
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const view = (target: string, value: string) => ({ type: 'setView', target, value })
 const id = from('id', [variable, 'id'])
 const choosesId = set(to([variable, 'id'], [loopItem, 'id']))
 /** Rows that only actions fill. */

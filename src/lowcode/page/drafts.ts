@@ -4,7 +4,6 @@ import { isSameValue } from '../values/paths'
 import {
   claimsAt,
   dropOwn,
-  forgetClaims,
   forgetOwn,
   isTyped,
   noteOwn,
@@ -37,9 +36,8 @@ export interface Opening extends Omit<Doer, 'own'> {
   readonly news: Place[]
 }
 
-/** Call this when a list gets new rows: forgets what was written in the old ones. */
+/** Call this when a list has loaded new rows: forgets what the page has written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
-  forgetClaims(page, place)
   for (const [key, product] of productsOf(page))
     if (isWithin(product.place, place)) productsOf(page).delete(key)
   forgetOwn(openingOf(page), place)

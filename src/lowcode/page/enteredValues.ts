@@ -68,7 +68,9 @@ function keptOf(page: PageInterface, isHere: boolean) {
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
-  const claims = all.filter(isLeft)
+  // A button that was hidden as something was sent may be back by then.
+  const isHidden = ({ place, sentAt, sentWith }: Claim) => place[0] === 'view' && sentAt && !sentWith
+  const claims = all.filter(one => isLeft(one) && !isHidden(one))
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -143,13 +145,16 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
-  for (const [uid, left] of Object.entries(lists)) leftLists(page)[uid] = () => left
+  for (const [uid, left] of Object.entries(lists)) {
+    leftLists(page)[uid] = () => left
+    // A tap may send the list before its tab is opened.
+    if (left.rows) put(page, valuePlace(uid, 'data'), left.rows, true)
+  }
 
   for (const { value, doer, answer, ...claim } of entries) {
-    const [kind, uid, part] = claim.place
+    const [kind] = claim.place
     // Nested pages are inserted when the page opens again. Caches are shared with other pages, and end with a sign-in.
-    const isElsewhere =
-      kind === 'page' || (kind === 'cache' && kept.opening) || (part === 'data' && lists[uid!]?.rows)
+    const isElsewhere = kind === 'page' || (kind === 'cache' && kept.opening)
     if (value !== undefined && !isElsewhere) put(page, claim.place, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }

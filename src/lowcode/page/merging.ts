@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { mergedRows, type Row } from '../values/mergedRows'
+import { idOf, mergedRows, type Row } from '../values/mergedRows'
 import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
@@ -51,6 +51,9 @@ function mergeRows(page: PageInterface, one: Draft) {
     claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
   const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
   if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
+  // What a tap has put there is left alone.
+  const known = new Set([...told, ...now].map(idOf))
+  if (!shown.every(row => known.has(idOf(row)))) return
   one.rows = now
   one.value = mergedRows(told, now, shown, rulesFor(page, one.place, !isEvent(one.source)))
 }
@@ -198,7 +201,7 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
-  const noteKept = (one: Draft) => one.place[0] !== 'view' && isOther(page, one) && kept.push(one.place)
+  const noteKept = (one: Draft) => isOther(page, one) && kept.push(one.place)
   const isLeft = leftAlone(page, opening.own)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.

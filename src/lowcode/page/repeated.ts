@@ -25,13 +25,12 @@ export function mayRepeat(
   if (doer.again?.isCheck || callbacks.onlyLooks || (guarded.length && isOnce)) return false
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
-  const isBegun = places.some(place => !isEmpty(valueAt(page, place)))
+  const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
   // What they have sent since may belong to the number or the draft that it brought.
   const isOfMember = (claim: Claim) =>
     claim.doer.by === 'member' &&
     !claim.doer.source &&
     !claim.doer.choice &&
-    claim.place[0] !== 'view' &&
     (!isTyped(claim) || isInField(page, claim))
   return isEvent(doer.source) || !isBegun || !claimsAt(page).some(isOfMember)
 }

@@ -1,7 +1,6 @@
 import { idOf, type Row, type RowRules } from '../values/mergedRows'
 import { isSameValue } from '../values/paths'
-import { claimsAt, isTyped, putClaim, type Claim, type Place } from './claims'
-import { noteRefilled } from './drafts'
+import { claimsAt, forgetClaims, isTyped, putClaim, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
@@ -28,6 +27,6 @@ export function keepClaims(page: PageInterface, list: Place, before: readonly Ro
     const [old, row] = [before, after].map(rows => rows.find(one => idOf(one) === String(card)))
     return old && row && isSameValue(old[String(field)], row[String(field)])
   })
-  noteRefilled(page, list)
+  forgetClaims(page, list)
   claims.forEach(one => putClaim(page, one))
 }

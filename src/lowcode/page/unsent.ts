@@ -73,8 +73,13 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
-  // From now on, which parts and buttons there are follows from what the platform says.
-  for (const claim of claimsAt(page)) if (saves && claim.place[0] === 'view') claim.sentAt ??= nextNumber()
+  // What is shown or hidden gives way to what the platform has new from now on, or to all that it says if this tap did so.
+  for (const claim of claimsAt(page))
+    if (saves && doer.by === 'member' && claim.place[0] === 'view' && !claim.sentAt)
+      Object.assign(claim, {
+        sentAt: nextNumber(),
+        ...(claim.doer.run !== doer.run && { sentWith: [], isSaved: true }),
+      })
   // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
   if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
   const noteSent = sending(manage, rows, rows, saves)

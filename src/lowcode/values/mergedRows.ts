@@ -1,4 +1,4 @@
-import { isSameValue } from './paths'
+import { isEmpty, isSameValue } from './paths'
 
 export type Row = Readonly<Record<string, any>>
 export const idOf = ({ id }: Row) => String(id)
@@ -18,6 +18,8 @@ export function mergedRows(
   shown: readonly Row[],
   { isHeld, stays }: RowRules,
 ): Row[] {
+  // Nobody knows which row is which.
+  if (now.some(({ id }) => isEmpty(id))) return [...now]
   const [before, own] = [told, shown].map(rows => new Map(rows.map(row => [idOf(row), row])))
   return now.flatMap(row => {
     const last = before!.get(idOf(row))

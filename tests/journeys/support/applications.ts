@@ -55,6 +55,7 @@ export const test = base.extend<{ install: Install }>({
 })
 
 export const field = (page: Page, name: string) => page.getByRole('textbox', { name })
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 /** What the page has asked for is there, and what it has asked for then: later round trips have ended. */
 export const calm = (page: Page) =>

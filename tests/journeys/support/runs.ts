@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { api, to, variable } from '../../../platform/data/lowcode/build'
+import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../../src/lowcode/records/params'
 
@@ -63,6 +64,9 @@ export const records = (name: string) => ({
   dataKeys: ['data'],
   isOpenPaging: false,
 })
+
+/** Shows, hides or reloads a component. */
+export const view = (target: string, value: string): ActionEntry => ({ type: 'setView', target, value })
 
 /** Answers for that service; a number is the status of a failure, a code that of a refusal. One that is held comes when the journey lets it. */
 export async function serve(page: Page, answer: (name: string) => unknown) {

@@ -1,5 +1,7 @@
+import { onBeforeUnmount } from 'vue'
 import { onePer } from '@/commons/utils/onePer'
-import type { PageInterface } from '../../page/pageInterface'
+import { usePage, type PageInterface } from '../../page/pageInterface'
+import type { NodeProps } from '../nodeProps'
 import type { ChangedRow } from './useChangedRows'
 import type { ListRecord } from './useInterfaceBinding'
 
@@ -21,3 +23,12 @@ export interface LeftList {
 
 /** The lists of a page by uid. After a reload they begin as they were left, so that the same rows are sent. */
 export const leftLists = onePer((_: PageInterface): Record<string, (() => LeftList) | undefined> => ({}))
+
+/** How the list of a component was left before a reload. Call `keep` with how it is from now on. */
+export function useLeftList({ compData, isCardList }: Readonly<NodeProps>) {
+  const { uid } = compData.compAttr
+  // Lists inside cards share their uid.
+  const lists = isCardList ? {} : leftLists(usePage())
+  onBeforeUnmount(() => delete lists[uid])
+  return { left: lists[uid]?.(), keep: (now: () => LeftList) => void (lists[uid] = now) }
+}

@@ -84,9 +84,14 @@ export function useChangedRows(
     isLoaded: (row: ListRecord) => shown.has(String(row.id)),
     /** Shows the same rows as the platform has them now. */
     renew(rows: readonly ListRecord[], rules: RowRules) {
+      const others = [...changed.value].flatMap(([key, one]): [string, ChangedRow][] => {
+        const [row] = mergedRows([one.origin], [one.origin], [one.row], rules)
+        return row === one.origin ? [] : [[key, { ...one, row: row! }]]
+      })
+      changed.value = new Map(others)
       const before = new Map(records.value.map(row => [row.id, row]))
       const next = mergedRows([...shown.values()], rows, records.value, rules)
-      for (const row of next) if (before.has(row.id)) recalled(before.get(row.id)!, row)
+      for (const row of next) if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row)
       shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },

@@ -1,9 +1,10 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { claimsAt, follow, isTyped, type Claim, type Doer } from '../../page/claims'
+import { claimsAt, follow, type Claim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
+import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
@@ -189,7 +190,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
    */
   function staysWhole(rows: readonly ListRecord[], { isHeld, stays }: RowRules, isSameSearch: boolean) {
     const claims = claimsAt(page, listPlace).filter(({ doer }) => doer.by === 'member')
-    if (rows.some(({ id }) => isEmpty(id))) return claims.some(one => isTyped(one) || !one.sentAt)
+    if (rows.some(({ id }) => isEmpty(id))) return claims.length > 0
     const isFound = (id: string) => rows.some(row => idOf(row) === id)
     const isShown = (id: string) => records.value.some(row => idOf(row) === id)
     // What was entered on other pages of the list stays there.
@@ -251,7 +252,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = records.value
       if (!show(rows, first, last, searched, rules)) return
-      if (shownFor !== asked) keepClaims(page, listPlace, doer.again ? before : [], records.value)
+      if (shownFor !== asked) {
+        keepClaims(page, listPlace, doer.again ? before : [], records.value)
+        noteRefilled(page, listPlace)
+      }
       shownFor = asked
       shownSearch = searched
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.

@@ -1,0 +1,21 @@
+import { component, from, loopItem, set, when } from '../../../platform/data/lowcode/build'
+import { assignTypes, type ParamRow } from '../../../src/lowcode/records/params'
+
+/** What taps do with the rows of the component "list". */
+
+const list = { code: [component, 'list', 'data'], dataType: 'ARRAY' }
+const tapped = { assignRules: when([['id'], 'eq', [loopItem, 'id']]) }
+const itemWith = (...children: ParamRow[]) => ({
+  children: [{ code: 'item', dataType: 'OBJECT', children }],
+})
+
+/** Sends all rows. */
+export const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
+/** Changes values of the card that was tapped. */
+export const change = (...values: ParamRow[]) =>
+  set({ ...list, ...tapped, ...itemWith(...values), assignType: assignTypes.updateItems })
+/** Removes the card that was tapped. */
+export const remove = set({ ...list, ...tapped, assignType: assignTypes.deleteItems })
+/** Adds a row before the others. */
+export const addRow = (...values: ParamRow[]) =>
+  set({ ...list, ...itemWith(...values), assignType: assignTypes.childrenBefore })

@@ -1,0 +1,246 @@
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  set,
+  system as systemValue,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
+import { expect, expectToast } from './fixture'
+import { field, lookAtHelp, press, test } from './support/applications'
+import { change, remove, rows } from './support/rows'
+import {
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  tip,
+  view,
+  words,
+} from './support/runs'
+
+/** What a member has saved on a page, and what became of it elsewhere by the time they come back. */
+
+const id = from('id', [loopItem, 'id'])
+const state = words('state', `${tag('号', loopItem, 'id')}：${tag('态', loopItem, 'state')}。`)
+const refresh = view('list', 'refresh')
+/** Opens a page on which it is undone. */
+const toUndo = words('undo', '去撤回', openPage('undo'))
+const undo = pageOf('undo', '撤回', [button('撤回', call('post', 'undo'), system('closePage'))])
+
+for (const [way, pageVisible] of Object.entries({ created: [], pageVisible: [refresh] }))
+  test(`what was booked in a list can be booked again once it was cancelled elsewhere, by ${way}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const success = [change(fixed('state', '已报名'))]
+    const book = button('报名', call('post', 'book', { ...sends(id), returnActions: { success } }))
+    await install(
+      { nodes: [cards('list', [state, book], records('list')), toUndo], pageVisible, more: [undo] },
+      () => [{ id: 'a', state: '可报名' }],
+    )
+    await open('/paasrend/app')
+    await press(page, '报名')
+    await expect(page.getByText('a：已报名。')).toBeVisible()
+    await page.getByText('去撤回').click()
+    await press(page, '撤回')
+    await expect(page.getByText('a：可报名。')).toBeVisible()
+  })
+
+test('what was removed from a list is there once it was added again elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const drop = call('post', 'drop', { ...sends(id), returnActions: { success: [remove] } })
+  await install(
+    { nodes: [cards('list', [state, button('移除', drop)], records('list')), toUndo], more: [undo] },
+    () => [{ id: 'a', state: '有货' }],
+  )
+  await open('/paasrend/app')
+  await press(page, '移除')
+  await expect(page.getByText('a：有货。')).toBeHidden()
+  await page.getByText('去撤回').click()
+  await press(page, '撤回')
+  await expect(page.getByText('a：有货。')).toBeVisible()
+})
+
+test('what was ordered is not ordered a second time if the page refreshes its list', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install(
+    {
+      nodes: [
+        cards('list', [input('数量')], records('list')),
+        button('下单', call('post', 'order', sends(rows)), tip('已下单')),
+      ],
+      pageVisible: [refresh],
+    },
+    () => [{ id: 'a' }, { id: 'b' }],
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').first().fill('3')
+  await press(page, '下单')
+  await expectToast(page, '已下单')
+  await lookAtHelp(page)
+  await expect(field(page, '数量').first()).toHaveValue('')
+  await field(page, '数量').last().fill('2')
+  // A second tap within 1.5 seconds doesn't count.
+  await page.waitForTimeout(1600)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a"},{"id":"b","数量":"2"}]}')
+})
+
+test('a machine that a colleague has started again runs, though the member has stopped it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = call('get', 'machine', { outputParams: [to([component, '状态'], ['data', 'state'])] })
+  const save = call('post', 'state', sends(from('state', [component, '状态'])))
+  const service = await install(
+    { nodes: [input('状态', save)], created: [read], pageVisible: [read] },
+    () => ({
+      state: '运行',
+    }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '状态')).toHaveValue('运行')
+  await field(page, '状态').fill('停机')
+  await field(page, '状态').blur()
+  await expect.poll(() => lastOf(service, 'state')).toBe('state {"state":"停机"}')
+  await lookAtHelp(page)
+  await expect(field(page, '状态')).toHaveValue('运行')
+})
+
+test("who has agreed can't agree again, though only their role shows the button", async ({
+  page,
+  open,
+  install,
+}) => {
+  const success = [view('同意', 'hide'), tip('已同意')]
+  const isManager = when([[systemValue, 'account'], 'eq', 'linxiao'])
+  await install(
+    {
+      nodes: [button('同意', call('post', 'agree', { returnActions: { success } }))],
+      created: [{ conditionGroup: isManager, actions: [view('同意', 'show')] }],
+    },
+    () => ({}),
+  )
+  await open('/paasrend/app')
+  await press(page, '同意')
+  await expectToast(page, '已同意')
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '同意' })).toBeHidden()
+})
+
+test('a form that was sent is gone once the platform says so, though a tap has opened it', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isSent = false
+  const hide = {
+    conditionGroup: when([[variable, 'state'], 'eq', '已报名']),
+    actions: [view('姓名', 'hide'), view('提交', 'hide')],
+  }
+  const form = [
+    input('姓名'),
+    button('提交', call('post', 'join', sends(from('name', [component, '姓名']))), tip('已提交')),
+  ]
+  for (const { compAttr } of form) compAttr.operator = 'hide'
+  await install(
+    {
+      nodes: [words('join', '我要报名', view('姓名', 'show'), view('提交', 'show')), ...form],
+      created: [call('get', 'state', { outputParams: [takes('state')] }), hide],
+      variables: ['state'],
+    },
+    name => {
+      isSent ||= name === 'join'
+      return { state: isSent ? '已报名' : '可报名' }
+    },
+  )
+  await open('/paasrend/app')
+  await page.getByText('我要报名').click()
+  await field(page, '姓名').fill('林晓')
+  await press(page, '提交')
+  await expectToast(page, '已提交')
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+})
+
+test('the receipt that is finished after a look elsewhere is the one with the goods', async ({
+  page,
+  open,
+  install,
+}) => {
+  const receipt = from('receipt', [variable, 'receipt'])
+  const add = call('post', 'item', {
+    ...sends(receipt, from('code', [component, '货号'])),
+    outputParams: [takes('count')],
+    returnActions: { success: [set(fixed([component, '货号'], ''))] },
+  })
+  let receipts = 0
+  const service = await install(
+    {
+      nodes: [
+        input('货号'),
+        button('添加', add),
+        words('count', `共${tag('数', variable, 'count')}件。`),
+        button('完成', call('post', 'finish', sends(receipt))),
+      ],
+      created: [call('post', 'begin', { outputParams: [takes('receipt')] })],
+      variables: ['receipt', 'count'],
+    },
+    name => (name === 'begin' ? { receipt: `r${++receipts}` } : { count: 1 }),
+  )
+  await open('/paasrend/app')
+  await field(page, '货号').fill('A1')
+  await press(page, '添加')
+  await expect(page.getByText('共1件。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '完成')
+  await expect.poll(() => lastOf(service, 'finish')).toBe('finish {"receipt":"r1"}')
+})
+
+test('who has written a comment is still at the comments after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const begin = [view('详情', 'show'), view('评论', 'hide')]
+  await install(
+    {
+      nodes: [
+        words('看评论', '看评论', view('详情', 'hide'), view('评论', 'show')),
+        words('详情'),
+        input('评论'),
+        button('发表', call('post', 'comment', sends(from('text', [component, '评论']))), tip('已发表')),
+      ],
+      created: [call('get', 'detail', { returnActions: { success: begin } })],
+    },
+    () => ({}),
+  )
+  await open('/paasrend/app')
+  await page.getByText('看评论').click()
+  await field(page, '评论').fill('好')
+  await press(page, '发表')
+  await expectToast(page, '已发表')
+  await lookAtHelp(page)
+  await expect(field(page, '评论')).toBeVisible()
+  await expect(page.getByText('详情', { exact: true })).toBeHidden()
+})
