@@ -323,3 +323,41 @@ test('only who was marked as absent is so after a look elsewhere, though the lis
   await expect(page.getByText('王芳缺勤。')).toBeVisible()
   await expect(page.getByText('林晓出勤。')).toBeVisible()
 })
+
+test('an answer that is being written stays, though its question has left the list', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { nodes, created } = filled(words('question', `问${tag('号', loopItem, 'id')}。`), input('回答'))
+  let ids = ['a', 'b']
+  await install({ nodes, created }, () => ids.map(id => ({ id })))
+  await open('/paasrend/app')
+  await field(page, '回答').last().fill('可以')
+  ids = ['c', 'a']
+  await lookAtHelp(page)
+  await expect(page.getByText('问b。')).toBeVisible()
+  await expect(field(page, '回答').last()).toHaveValue('可以')
+})
+
+test('only finished tasks stand under the finished ones, though there is something new to do', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { nodes, created } = filled(words('task', `任务${tag('号', loopItem, 'id')}。`))
+  const finished = [{ id: 'b' }]
+  const choose = set({ ...fixed(rows.rightValue as ValueRef, finished), dataType: 'ARRAY' } as never)
+  let ids = ['a', 'b']
+  await install({ nodes: [...nodes, words('已完成', '已完成', choose)], created }, () =>
+    ids.map(id => ({ id })),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('任务a。')).toBeVisible()
+  await page.getByText('已完成').click()
+  await expect(page.getByText('任务a。')).toBeHidden()
+  ids = ['c', 'a', 'b']
+  await lookAtHelp(page)
+  await expect(page.getByText('任务b。')).toBeVisible()
+  await expect(page.getByText('任务c。')).toBeHidden()
+})

@@ -244,3 +244,26 @@ test('who has written a comment is still at the comments after a look elsewhere'
   await expect(field(page, '评论')).toBeVisible()
   await expect(page.getByText('详情', { exact: true })).toBeHidden()
 })
+
+test('who has saved the first step is at the second one after a reload, with what they have typed there', async ({
+  page,
+  open,
+  install,
+}) => {
+  const success = [view('下一步', 'hide'), view('经过', 'show'), view('提交', 'show')]
+  const next = button('下一步', call('post', 'first', { returnActions: { success } }))
+  const second = [
+    input('经过'),
+    button('提交', call('post', 'second', sends(from('text', [component, '经过'])))),
+  ]
+  for (const { compAttr } of [next, ...second]) compAttr.operator = 'hide'
+  const isMember = when([[systemValue, 'account'], 'eq', 'linxiao'])
+  const created = [{ conditionGroup: isMember, actions: [view('下一步', 'show')] }]
+  await install({ nodes: [next, ...second], created }, () => ({}))
+  await open('/paasrend/app')
+  await press(page, '下一步')
+  await field(page, '经过').fill('漏水')
+  await page.reload()
+  await expect(field(page, '经过')).toHaveValue('漏水')
+  await expect(page.getByRole('button', { name: '下一步' })).toBeHidden()
+})

@@ -58,19 +58,13 @@ function keptOf(page: PageInterface, isHere: boolean) {
       ? answer.asked.some(isChosen)
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
-  const saved = own.filter(one => isTyped(one) && one.isSaved)
+  const saved = own.filter(one => isTyped(one) && one.isSaved && one.place[0] !== 'view')
   const isReason = (one: Claim) => isHere || isInField(page, one)
-  if (
-    !toSend.length &&
-    (!own.some(isReason) || own.some(({ sentAt, place }) => sentAt && place[0] !== 'view'))
-  )
-    return undefined
+  if (!toSend.length && (!own.some(isReason) || own.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
-  // A button that was hidden as something was sent may be back by then.
-  const isHidden = ({ place, sentAt, sentWith }: Claim) => place[0] === 'view' && sentAt && !sentWith
-  const claims = all.filter(one => isLeft(one) && !isHidden(one))
+  const claims = all.filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.

@@ -9,13 +9,14 @@ import { isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
-/** Whether a tap has read or chosen the value, or shown a part of the page. Only a fixed state gives way once it was saved. */
+/** Whether a tap has read or chosen the value, or shown a part of the page. Such a part and a fixed state give way after a save. */
 function isOfTap(page: PageInterface, claim: Claim) {
   const { doer, place, answer, isFixed, isSaved, sentAt, sentWith } = claim
   // A list that a tap has refreshed writes on its own.
   if (doer.by !== 'member' || doer.source) return false
   const isChosen = !isInField(page, claim) && !doer.isFollowing
-  if (answer?.again || !sentAt) return answer || isChosen || place[0] === 'view'
+  if (answer?.again) return true
+  if (!sentAt) return answer || isChosen || place[0] === 'view'
   return isChosen && sentWith && (isFixed === false || !isSaved)
 }
 
@@ -27,13 +28,15 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isTaken = ({ source, place, goesOn }: Draft) =>
     source !== taps && !isEvent(source) && !goesOn && claimsAt(page, place).some(one => isOfTap(page, one))
   const isMine = ({ place }: Draft) => claimsAt(page, place).some(({ doer }) => doer.by === 'member')
-  const sentWith = (one: Draft) =>
+  const besideInAnswer = (one: Draft) =>
     drafts.filter(
       ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
     )
   // A tap has gone on to another record if all that is sent with its id has come since. This opening is about the old one.
   const isOfOtherRecord = (one: Draft) =>
-    sentWith(one).some(other => isTaken(other) && isOther(page, other) && sentWith(other).every(isMine))
+    besideInAnswer(one).some(
+      other => isTaken(other) && isOther(page, other) && besideInAnswer(other).every(isMine),
+    )
   // The page has only asked for a price with it, and a tap still has to save it.
   const isAskedAbout = (claim: Claim) =>
     isInField(page, claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)

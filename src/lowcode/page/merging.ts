@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { idOf, mergedRows, type Row } from '../values/mergedRows'
+import type { Row } from '../values/mergedRows'
 import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
@@ -20,7 +20,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
-import { keepClaims, rulesFor } from './rowRules'
+import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
@@ -39,25 +39,6 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
-const hasIds = (rows: unknown): rows is readonly Row[] =>
-  Array.isArray(rows) && rows.every(row => !isEmpty(row?.id))
-/** Puts what was changed in the rows of a list into the new ones, unless a tap has read other rows. */
-function mergeRows(page: PageInterface, one: Draft) {
-  const told = productOf(page, one)?.value
-  const shown = valueAt(page, one.place)
-  const now = one.rows ?? one.value
-  const isRead =
-    one.source !== taps &&
-    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
-  const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
-  if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
-  // What a tap has put there is left alone.
-  const known = new Set([...told, ...now].map(idOf))
-  if (!shown.every(row => known.has(idOf(row)))) return
-  one.rows = now
-  one.value = mergedRows(told, now, shown, rulesFor(page, one.place, !isEvent(one.source)))
-}
-
 /** Whether a response or a value was made from one of these. */
 const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
   unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
@@ -70,12 +51,13 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 
 /**
- * What is new in a response. If something else has changed, too, that includes what a tap has set after a save, such as a
- * hidden button, and what was saved together with it, such as a remark on the last record.
+ * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons
+ * that it has hidden, if the platform decides about them. What was saved together with something that has changed is over,
+ * too, such as a remark on the last record.
  */
 function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
-  // Which buttons there are is up to what the platform says. A role or a parameter is the same after a save.
+  // A role or a parameter is the same after a save.
   const told = [...productsOf(page).values()].flatMap(one => (one.isTold ? [one.place] : []))
   const isOver = (one: Draft) =>
     !one.lacks &&
@@ -140,11 +122,9 @@ function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Dr
   const broughtBy = ({ place }: Draft) =>
     claimsAt(page, place).flatMap(({ answer, doer }) => (answer && doer.by === 'member' ? [doer.number] : []))
   const brought = news.flatMap(broughtBy)
-  const isOther = ({ place, value, isTold }: Draft) =>
-    isTold && !isEmpty(value) && !isSameValue(valueAt(page, place), value)
-  return unit.some(
-    one => !news.includes(one) && isOther(one) && broughtBy(one).some(number => brought.includes(number)),
-  )
+  const isStale = (one: Draft) =>
+    one.isTold && !isEmpty(one.value) && isOther(page, one) && !news.includes(one)
+  return unit.some(one => isStale(one) && broughtBy(one).some(number => brought.includes(number)))
 }
 
 /** Where something really changes, and not only differs each time. */
@@ -168,10 +148,12 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
     return 'kept'
   const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
-  // What was typed since then belongs to what was shown, and so does a text about a record that came after the last save.
-  if (beside.some(({ doer }) => doer.number > number)) return 'kept'
-  if (beside.length && news.some(one => claimsAt(page, one.place).some(isNewest))) return 'kept'
-  return beside.length ? 'asked' : 'taken'
+  if (!beside.length) return 'taken'
+  // What was typed since then, and a text about a record that came after the last save.
+  const isAboutShown =
+    beside.some(({ doer }) => doer.number > number) ||
+    news.some(one => claimsAt(page, one.place).some(isNewest))
+  return isAboutShown ? 'kept' : 'asked'
 }
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
@@ -225,8 +207,10 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    opening.again.isAwaited ||= verdict === 'taken' && unit.some(one => isNews(page, one))
-    if (verdict === 'taken') takeOver(page, opening, unit)
+    if (verdict === 'taken') {
+      opening.again.isAwaited ||= unit.some(one => isNews(page, one))
+      takeOver(page, opening, unit)
+    }
     unit.forEach(noteKept)
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()

@@ -67,7 +67,9 @@ export async function showNews(page: PageInterface) {
 async function compare(page: PageInterface, step: Step, choice?: Choice): Promise<Opening | undefined> {
   const opening = await produce(page, step, choice)
   if (!opening) return undefined
-  const changes = merge(page, opening, true).flat()
+  const changes = merge(page, opening, true)
+    .flat()
+    .filter(({ rows }) => !rows)
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   if (!changes.length || step.goesOn) return opening

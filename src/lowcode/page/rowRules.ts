@@ -1,7 +1,10 @@
-import { idOf, type Row, type RowRules } from '../values/mergedRows'
-import { isSameValue } from '../values/paths'
+import { idOf, mergedRows, type Row, type RowRules } from '../values/mergedRows'
+import { isEmpty, isSameValue } from '../values/paths'
 import { claimsAt, forgetClaims, isTyped, putClaim, type Claim, type Place } from './claims'
+import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
+import { valueAt } from './places'
+import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { unsentOn } from './unsent'
 
@@ -19,6 +22,29 @@ export function rulesFor(page: PageInterface, list: Place, isSame: boolean): Row
       return isSame && !isNews && isSentByTap(page, place)
     },
   }
+}
+
+const hasIds = (rows: unknown): rows is readonly Row[] =>
+  Array.isArray(rows) && rows.every(row => !isEmpty(row?.id))
+
+/** Puts what was changed in the rows of a list into the new ones, unless a tap has read other rows. */
+export function mergeRows(page: PageInterface, one: Draft) {
+  const told = productOf(page, one)?.value
+  const shown = valueAt(page, one.place)
+  const now = one.rows ?? one.value
+  const isRead =
+    one.source !== taps &&
+    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
+  const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
+  if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
+  const rules = rulesFor(page, one.place, !isEvent(one.source))
+  const isFound = (row: Row) => now.some(other => idOf(other) === idOf(row))
+  const isLost = (row: Row, index: number) =>
+    !isFound(row) && !isSameValue(row, told[index]) && rules.stays(row, undefined, true)
+  // Which rows there are is up to a tap that has changed that. Text whose row is gone stays, and the whole list with it.
+  if (!isSameValue(told.map(idOf), shown.map(idOf)) || shown.some(isLost)) return
+  one.rows = now
+  one.value = mergedRows(told, now, shown, rules)
 }
 
 /** Call this when a list has got new rows: what the member has entered is still theirs where it is still there. */

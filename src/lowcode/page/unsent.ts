@@ -2,7 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { isBlank, isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
-import { claimsAt, isTyped, nextNumber, type Claim, type Place } from './claims'
+import { claimsAt, isTyped, nextNumber, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
@@ -64,6 +64,18 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   }
 }
 
+/**
+ * From now on, parts and buttons that were shown or hidden give way to what is new on the platform, and those of this tap to
+ * all that it says.
+ */
+function noteShown(page: PageInterface, { run }: Doer) {
+  for (const claim of claimsAt(page)) {
+    if (claim.place[0] !== 'view' || claim.sentAt) continue
+    claim.sentAt = nextNumber()
+    if (claim.doer.run !== run) Object.assign(claim, { sentWith: [], isSaved: true })
+  }
+}
+
 /** Sends the values of a mapping, and marks them as sent before the response is written. */
 export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
@@ -73,15 +85,11 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
-  // What is shown or hidden gives way to what the platform has new from now on, or to all that it says if this tap did so.
-  for (const claim of claimsAt(page))
-    if (saves && doer.by === 'member' && claim.place[0] === 'view' && !claim.sentAt)
-      Object.assign(claim, {
-        sentAt: nextNumber(),
-        ...(claim.doer.run !== doer.run && { sentWith: [], isSaved: true }),
-      })
-  // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-  if (saves && doer.by === 'member' && !doer.isFollowing) lastSent = nextNumber()
+  if (saves && doer.by === 'member') {
+    noteShown(page, doer)
+    // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
+    if (!doer.isFollowing) lastSent = nextNumber()
+  }
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()

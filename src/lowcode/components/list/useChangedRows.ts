@@ -80,10 +80,11 @@ export function useChangedRows(
     grow(rows: readonly ListRecord[]) {
       for (const row of rows) shown.set(keyOf(row, shown.size), row)
     },
-    /** Whether a row was loaded. Others were added here. */
-    isLoaded: (row: ListRecord) => shown.has(String(row.id)),
-    /** Shows the same rows as the platform has them now. */
-    renew(rows: readonly ListRecord[], rules: RowRules) {
+    /** The row as it was loaded. Undefined if it was added here. */
+    toldOf: (row: ListRecord) => shown.get(String(row.id)),
+    /** Shows the same page as the platform has it now. */
+    renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {
+      question = asked
       const others = [...changed.value].flatMap(([key, one]): [string, ChangedRow][] => {
         const [row] = mergedRows([one.origin], [one.origin], [one.row], rules)
         return row === one.origin ? [] : [[key, { ...one, row: row! }]]

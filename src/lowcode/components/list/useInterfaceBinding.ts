@@ -13,7 +13,7 @@ import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
 import { isInConsole } from '../../service/pageAddress'
-import { follow as valueAt, isEmpty } from '../../values/paths'
+import { follow as valueAt, isEmpty, isSameValue } from '../../values/paths'
 import { idOf, type RowRules } from '../../values/mergedRows'
 import { wayToRecords } from '../../values/replyFields'
 import { targetsOf } from '../../values/written'
@@ -168,10 +168,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const isMore = first > 1 && !hasPager.value
     if (isMore) changedRows.grow(rows)
     const isSamePage = !hasPager.value || last === current.value
+    const question = `${wanted} ${searched}`
     const all = () =>
       rules && isSamePage
-        ? changedRows.renew(rows, rules)
-        : changedRows.turn(rows, (first - 1) * pageSize.value, `${wanted} ${searched}`)
+        ? changedRows.renew(rows, question, rules)
+        : changedRows.turn(rows, (first - 1) * pageSize.value, question)
     records.value = Object.freeze(isMore ? list.records : all())
     current.value = last
     return true
@@ -184,27 +185,23 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
   }
 
+  const isOfMember = ({ doer }: Claim) => doer.by === 'member'
   /**
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
    */
   function staysWhole(rows: readonly ListRecord[], { isHeld, stays }: RowRules, isSameSearch: boolean) {
-    const claims = claimsAt(page, listPlace).filter(({ doer }) => doer.by === 'member')
+    const claims = claimsAt(page, listPlace).filter(isOfMember)
     if (rows.some(({ id }) => isEmpty(id))) return claims.length > 0
-    const isFound = (id: string) => rows.some(row => idOf(row) === id)
-    const isShown = (id: string) => records.value.some(row => idOf(row) === id)
-    // What was entered on other pages of the list stays there.
-    const isLost = ({ place: [, , , card] }: Claim) =>
-      card !== undefined &&
-      isHeld({ id: card }) &&
-      !isFound(String(card)) &&
-      (!isSameSearch || isShown(String(card)))
-    const isAdded = (row: ListRecord) => !changedRows.isLoaded(row) && !isFound(idOf(row)) && stays(row)
-    return (
-      claims.some(isLost) ||
-      records.value.some(isAdded) ||
-      (unsentOn(page, listPlace).length > 0 && hasMore())
-    )
+    const isGone = (id: string) => !rows.some(row => idOf(row) === id)
+    const isLost = (row: ListRecord) => {
+      const told = changedRows.toldOf(row)
+      return isGone(idOf(row)) && !isSameValue(row, told) && stays(row, undefined, Boolean(told))
+    }
+    // Another search has no place for what was entered on other pages of the list.
+    const isOut = ({ place: [, , , id] }: Claim) => id !== undefined && isHeld({ id }) && isGone(String(id))
+    const hasUnsent = unsentOn(page, listPlace).length > 0
+    return records.value.some(isLost) || (!isSameSearch && claims.some(isOut)) || (hasUnsent && hasMore())
   }
 
   /** If the total is unknown, a full page may be followed by another one. */
@@ -268,6 +265,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     } catch (error) {
       if (!isNewest()) return
       console.log('list:', error)
+      // In the background, a list in which the member has written stays as it is.
+      if (doer.again && shownFor !== undefined && claimsAt(page, listPlace).some(isOfMember)) {
+        asked = shownFor
+        return void request.fail(binding.value, doer)
+      }
       failure.value = error
       missing = [first, last]
       void request.fail(binding.value, doer)
