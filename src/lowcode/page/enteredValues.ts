@@ -60,7 +60,9 @@ function keptOf(page: PageInterface, isHere: boolean) {
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved && one.place[0] !== 'view')
   const isReason = (one: Claim) => isHere || isInField(page, one)
-  if (!toSend.length && (!own.some(isReason) || own.some(({ sentAt }) => sentAt))) return undefined
+  // What a save has shown or hidden is up to the platform.
+  const rest = own.filter(({ place, sentAt }) => place[0] !== 'view' || !sentAt)
+  if (!toSend.length && (!rest.some(isReason) || rest.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
