@@ -60,13 +60,14 @@ function keptOf(page: PageInterface, isHere: boolean) {
   })
   const saved = own.filter(one => isTyped(one) && one.isSaved && one.place[0] !== 'view')
   const isReason = (one: Claim) => isHere || isInField(page, one)
-  // What a save has shown or hidden is up to the platform.
-  const rest = own.filter(({ place, sentAt }) => place[0] !== 'view' || !sentAt)
-  if (!toSend.length && (!rest.some(isReason) || rest.some(({ sentAt }) => sentAt))) return undefined
+  // How a save has left the buttons is up to the platform.
+  const chosen = own.filter(({ place, sentAt }) => place[0] !== 'view' || !sentAt)
+  if (!toSend.length && (!chosen.some(isReason) || chosen.some(({ sentAt }) => sentAt))) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
-  const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(place, one.place))
-  const claims = all.filter(isLeft)
+  const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
+  // Without anything to send, the page itself begins anew.
+  const claims = toSend.length ? all.filter(isLeft) : chosen
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -80,7 +81,8 @@ function keptOf(page: PageInterface, isHere: boolean) {
       answer: answers.indexOf(answer!),
     }
   })
-  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
+  const isKept = (one: Product) => toSend.length && one.place[0] !== 'page' && isLeft(one)
+  const products = [...productsOf(page).values()].filter(isKept)
   return { entries, answers, products }
 }
 

@@ -43,9 +43,12 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
   const before = known && isSameValue(known.value, now) ? known.before : now
   putProduct(page, { source: from, place, value, before, ...more })
 }
-/** The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry. */
+/**
+ * The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry, and
+ * a list may have unsent text in other rows.
+ */
 export function noteKnown(page: PageInterface, place: Place, value: unknown) {
-  if (isField(page, place)) return
+  if (isField(page, place) || place[2] === 'data') return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
   const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)

@@ -196,7 +196,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord) => {
       const told = changedRows.toldOf(row)
-      return isGone(idOf(row)) && !isSameValue(row, told) && stays(row, undefined, Boolean(told))
+      // That a message was read is only shown.
+      const isToSend = (key: string) =>
+        !isSameValue(row[key], told?.[key]) && isSentByTap(page, [...listPlace, idOf(row), key])
+      const isChanged = !told || Object.keys(row).some(isToSend)
+      return isGone(idOf(row)) && isChanged && stays(row, undefined, Boolean(told))
     }
     // Another search has no place for what was entered on other pages of the list.
     const isOut = ({ place: [, , , id] }: Claim) => id !== undefined && isHeld({ id }) && isGone(String(id))
