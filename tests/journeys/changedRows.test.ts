@@ -361,3 +361,28 @@ test('only finished tasks stand under the finished ones, though there is somethi
   await expect(page.getByText('任务b。')).toBeVisible()
   await expect(page.getByText('任务c。')).toBeHidden()
 })
+
+test('a typed amount is ordered after a look elsewhere, though another article was saved as a favourite', async ({
+  page,
+  open,
+  install,
+}) => {
+  const success = [change(fixed('state', '已收藏'))]
+  const like = button(
+    '收藏',
+    call('post', 'like', { ...sends(from('id', [loopItem, 'id'])), returnActions: { success } }),
+  )
+  const { nodes, created } = filled(
+    words('article', `货${tag('态', loopItem, 'state')}。`),
+    input('数量'),
+    like,
+  )
+  const service = await install({ nodes, created }, () => [{ id: 'a' }, { id: 'b' }])
+  await open('/paasrend/app')
+  await field(page, '数量').first().fill('3')
+  await page.getByRole('button', { name: '收藏' }).last().click()
+  await expect(page.getByText('货已收藏。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
+})

@@ -267,3 +267,36 @@ test('who has saved the first step is at the second one after a reload, with wha
   await expect(field(page, '经过')).toHaveValue('漏水')
   await expect(page.getByRole('button', { name: '下一步' })).toBeHidden()
 })
+
+test('a button that a save has hidden is there after a reload once the platform says so, though a kind was chosen', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '可报名'
+  const success = [view('报名', 'hide'), tip('已报名')]
+  const isJoined = when([[variable, 'state'], 'eq', '已报名'])
+  await install(
+    {
+      nodes: [
+        words('state', `现在${tag('态', variable, 'state')}。`),
+        words('kind', '按部门', set(fixed([variable, 'kind'], '部门'))),
+        button('报名', call('post', 'join', { returnActions: { success } })),
+      ],
+      created: [
+        call('get', 'state', { outputParams: [takes('state')] }),
+        { conditionGroup: isJoined, actions: [view('报名', 'hide')] },
+      ],
+      variables: ['state', 'kind'],
+    },
+    () => ({ state }),
+  )
+  await open('/paasrend/app')
+  await press(page, '报名')
+  await expectToast(page, '已报名')
+  await page.getByText('按部门').click()
+  state = '又可报名'
+  await page.reload()
+  await expect(page.getByText('现在又可报名。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
+})

@@ -4,12 +4,11 @@ import type { Validation } from '../../../page/pageModule'
 import { usePage } from '../../../page/pageInterface'
 import type { DataTableAttr } from '../../../records/tables'
 import { say } from '../../../service/words'
+import { idOf } from '../../../values/mergedRows'
 import type { NodeProps } from '../../nodeProps'
 import { claimTicks } from '../claimTicks'
 import type { ListRecord } from '../useInterfaceBinding'
 import { tooMany, wrongCount } from './selectLimits'
-
-const idOf = ({ id }: ListRecord) => String(id)
 
 /**
  * The selected rows of all pages. They are stored in the page's data, where actions can read and change them. `rows`
