@@ -358,7 +358,8 @@ for (const [device, client, look] of [
         expect(data.workflows.all()).toHaveLength(1)
 
         await page.reload()
-        await expect(name).toHaveText('名称：2')
+        // Nothing was entered, so the page begins anew.
+        await expect(name).toHaveText('名称：')
         const greeting = { pageId: 'actions', eventType: 'greet' }
         await page.evaluate(event => window.lkhPaaS!.excutePageCustomEvent!(event), greeting)
         await expect(name).toHaveText('名称：你好')

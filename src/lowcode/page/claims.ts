@@ -128,6 +128,10 @@ function comesFirst(one: Doer, other: Doer) {
 export const claimsAt = (page: PageInterface, place: Place = []) =>
   claimsOf(page).claims.filter(claim => meets(claim.place, place))
 
+/** What the member has written there, by hand or with a tap. */
+export const ownAt = (page: PageInterface, place?: Place) =>
+  claimsAt(page, place).filter(({ doer }) => doer.by === 'member')
+
 export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
   by === 'page' && !isFollowing && number < pageItself(page).number
 

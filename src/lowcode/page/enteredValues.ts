@@ -8,14 +8,15 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
-import { claimsAt, isTyped, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
+import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
+import { pagesWithin } from './pagesWithin'
 import { meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, isInField, noteSeen } from './unsent'
+import { hasSentSince, hasUnsent, isInField, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -41,13 +42,9 @@ export interface Kept {
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
 
-/**
- * The current values of the page. Undefined if the member has done nothing, or if all of it is saved. `isHere`: for a reload,
- * which also brings back what was only chosen or shown.
- */
-function keptOf(page: PageInterface, isHere: boolean) {
-  const all = claimsAt(page)
-  const own = all.filter(({ doer }) => doer.by === 'member')
+/** The current values of the page. Undefined if the member has entered nothing, or if all of it is saved. */
+function keptOf(page: PageInterface) {
+  const own = ownAt(page)
   const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
@@ -58,16 +55,16 @@ function keptOf(page: PageInterface, isHere: boolean) {
       ? answer.asked.some(isChosen)
       : !(isFixed && sentAt) && isSentByTap(page, place)
   })
-  const saved = own.filter(one => isTyped(one) && one.isSaved && one.place[0] !== 'view')
-  const isReason = (one: Claim) => isHere || isInField(page, one)
-  // How a save has left the buttons is up to the platform.
-  const chosen = own.filter(({ place, sentAt }) => place[0] !== 'view' || !sentAt)
-  if (!toSend.length && (!chosen.some(isReason) || chosen.some(({ sentAt }) => sentAt))) return undefined
+  // What was saved in a card is up to the merge of its list.
+  const saved = own.filter(
+    one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
+  )
+  const hasText = own.some(one => isInField(page, one)) && !own.some(({ sentAt }) => sentAt)
+  if (!toSend.length && !hasText && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
-  // Without anything to send, the page itself begins anew.
-  const claims = toSend.length ? all.filter(isLeft) : chosen
+  const claims = claimsAt(page).filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
@@ -81,8 +78,7 @@ function keptOf(page: PageInterface, isHere: boolean) {
       answer: answers.indexOf(answer!),
     }
   })
-  const isKept = (one: Product) => toSend.length && one.place[0] !== 'page' && isLeft(one)
-  const products = [...productsOf(page).values()].filter(isKept)
+  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
   return { entries, answers, products }
 }
 
@@ -101,14 +97,12 @@ export function useEnteredValues(page: PageInterface): boolean {
     onDevice.read(writer, shelfPlace)?.opening === opening && onDevice.write(writer, shelfPlace)
   function keep(here?: string) {
     if (memberId() !== writer) return
-    const now = keptOf(page, Boolean(here))
+    const now = keptOf(page)
     if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
     const isBehind = hasSentSince(page)
-    const isMine = (uid: string) =>
-      claimsAt(page, valuePlace(uid, 'data')).some(({ doer }) => doer.by === 'member')
     const lists = Object.entries(leftLists(page)).flatMap(([uid, left]): [string, LeftList][] =>
-      left && isMine(uid) ? [[uid, left()]] : [],
+      left && ownAt(page, valuePlace(uid, 'data')).length ? [[uid, left()]] : [],
     )
     const kept: Kept = {
       ...now,

@@ -1,11 +1,11 @@
 import { isSameValue } from '../values/paths'
-import { claimsAt, type Claim } from './claims'
+import { claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, taps } from './products'
 import { isSavedHere, isSentByTap } from './sentByTaps'
-import { isInField } from './unsent'
+import { isAskedAbout, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -27,7 +27,7 @@ export const isOther = (page: PageInterface, { place, value }: Draft) =>
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isTaken = ({ source, place, goesOn }: Draft) =>
     source !== taps && !isEvent(source) && !goesOn && claimsAt(page, place).some(one => isOfTap(page, one))
-  const isMine = ({ place }: Draft) => claimsAt(page, place).some(({ doer }) => doer.by === 'member')
+  const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
   const besideInAnswer = (one: Draft) =>
     drafts.filter(
       ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
@@ -37,8 +37,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     besideInAnswer(one).some(
       other => isTaken(other) && isOther(page, other) && besideInAnswer(other).every(isMine),
     )
-  // The page has only asked for a price with it, and a tap still has to save it.
-  const isAskedAbout = (claim: Claim) =>
-    isInField(page, claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isAskedAbout)
+  const isToSave = (claim: Claim) => isAskedAbout(claim) && isSavedHere(page, claim.place)
+  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isToSave)
 }

@@ -6,6 +6,7 @@ import {
   forgetClaims,
   isTyped,
   openQuestions,
+  ownAt,
   pageActs,
   putClaim,
   type Claim,
@@ -35,8 +36,7 @@ function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Dr
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
   // What the platform says for the first time is new, even if the page has always begun with it.
   if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
-  const isMine = claimsAt(page, place).some(({ doer }) => doer.by === 'member')
-  return !isMine && (place[0] === 'view' || isSameValue(now, lacks.value))
+  return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
 /** Whether a response or a value was made from one of these. */
@@ -78,7 +78,7 @@ function isHeld(page: PageInterface, since: number, { source, place, answer, goe
   if (source === taps) {
     // What a tap has read or made from it gives way to everything else that was entered there.
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
-    return claims.some(({ doer }) => doer.by === 'member' && doer.number !== readAt)
+    return ownAt(page, place).some(({ doer }) => doer.number !== readAt)
   }
   if (claims.some(({ doer }) => doer.choice && doer.source !== source)) return true
   // The first time, the new value includes what the member has added.
@@ -114,13 +114,13 @@ export const changing = onePer((_: PageInterface) => new Set<string>())
 /** Whether a value followed from an earlier choice. It goes with that. */
 function isOfLastChoice(page: PageInterface, one: Draft, choice?: Choice) {
   const since = chosenAt(choice, productOf(page, one)?.asked)
-  return since && !claimsAt(page, one.place).some(({ doer }) => doer.by === 'member' && doer.number > since)
+  return since && !ownAt(page, one.place).some(({ doer }) => doer.number > since)
 }
 
 /** Whether a tap has gone on to another record, so that what is new of this one has no place here. */
 function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Draft[]) {
   const broughtBy = ({ place }: Draft) =>
-    claimsAt(page, place).flatMap(({ answer, doer }) => (answer && doer.by === 'member' ? [doer.number] : []))
+    ownAt(page, place).flatMap(({ answer, doer }) => (answer ? [doer.number] : []))
   const brought = news.flatMap(broughtBy)
   const isStale = (one: Draft) =>
     one.isTold && !isEmpty(one.value) && isOther(page, one) && !news.includes(one)
@@ -158,6 +158,7 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
   const news = newsIn(page, opening, unit)
+  opening.again.isAwaited ||= news.length > 0
   opening.news.push(...news.flatMap(one => changed(one, valueAt(page, one.place))))
   for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
@@ -207,10 +208,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'taken') {
-      opening.again.isAwaited ||= unit.some(one => isNews(page, one))
-      takeOver(page, opening, unit)
-    }
+    if (verdict === 'taken') takeOver(page, opening, unit)
     unit.forEach(noteKept)
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()

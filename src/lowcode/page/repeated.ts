@@ -4,7 +4,7 @@ import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
-import { claimsAt, isTyped, type Claim, type Place } from './claims'
+import { isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isEvent } from './products'
@@ -27,12 +27,9 @@ export function mayRepeat(
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
   // What they have sent since may belong to the number or the draft that it brought.
-  const isOfMember = (claim: Claim) =>
-    claim.doer.by === 'member' &&
-    !claim.doer.source &&
-    !claim.doer.choice &&
-    (!isTyped(claim) || isInField(page, claim))
-  return isEvent(doer.source) || !isBegun || !claimsAt(page).some(isOfMember)
+  const isEntered = (claim: Claim) =>
+    !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
+  return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
 }
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
@@ -44,8 +41,7 @@ const canRunAgain = (action: ActionEntry) =>
  * Whether a POST only searches: the page reads the same by it as it opens, without beginning a draft, which has an id. What is
  * typed for it can only find a list.
  */
-function isSearch(page: PageInterface, action: ActionOf<'setInterface'>) {
-  const places = writtenPlaces(page, targetsOf([action]))
+function isSearch(page: PageInterface, action: ActionOf<'setInterface'>, places: readonly Place[]) {
   const isTyped = placesOfReferences(page, sourcesOf(inputsOf(action))).some(place => isField(page, place))
   const isFound = (place: Place) =>
     places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
@@ -75,7 +71,7 @@ export function canAskAgain(
   )
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
   const isSent = places.some(place => isSentByTap(page, place))
-  if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action)
+  if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
   return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))

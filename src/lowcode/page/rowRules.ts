@@ -1,17 +1,15 @@
 import { idOf, mergedRows, type Row, type RowRules } from '../values/mergedRows'
 import { isEmpty, isSameValue } from '../values/paths'
-import { claimsAt, forgetClaims, isTyped, putClaim, type Claim, type Place } from './claims'
+import { claimsAt, forgetClaims, ownAt, putClaim, type Place } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { unsentOn } from './unsent'
+import { isAskedAbout, unsentOn } from './unsent'
 
 /** Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event. */
 export function rulesFor(page: PageInterface, list: Place, isSame: boolean): RowRules {
-  // Of text that a change has sent, only a price was asked.
-  const isAskedAbout = (one: Claim) => isTyped(one) && one.sentAt && !one.isSaved
   const mineAt = (place: Place) => [...unsentOn(page, place), ...claimsAt(page, place).filter(isAskedAbout)]
   return {
     isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > 4),
@@ -32,9 +30,7 @@ export function mergeRows(page: PageInterface, one: Draft) {
   const told = productOf(page, one)?.value
   const shown = valueAt(page, one.place)
   const now = one.rows ?? one.value
-  const isRead =
-    one.source !== taps &&
-    claimsAt(page, one.place).some(({ answer, doer }) => answer && doer.by === 'member')
+  const isRead = one.source !== taps && ownAt(page, one.place).some(({ answer }) => answer)
   const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
   if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
   const rules = rulesFor(page, one.place, !isEvent(one.source))

@@ -65,7 +65,9 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = f
 
 const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
-const known = onePer((_: readonly ComponentNode[]) => ({}) as { sendings?: ValueRef[][] })
+const known = onePer(
+  (_: readonly ComponentNode[]) => ({}) as { sendings?: ValueRef[][]; saved?: ValueRef[][] },
+)
 /** What each tap of a page sends, or hands to another page. Cached for each configuration. */
 const sendingsOf = (page: PageInterface) =>
   (known(page.pageInfor).sendings ??= tapsOf(page).map(tap => sendingOf(tap, page.returnParams, true)))
@@ -84,6 +86,6 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** Whether a tap saves the value on this page. Others are only checked as they change, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) =>
-  tapsOf(page)
+  (known(page.pageInfor).saved ??= tapsOf(page)
     .filter(({ eventType }) => eventType !== 'change')
-    .some(tap => goesOutWith(page, sendingOf(tap, page.returnParams), place))
+    .map(tap => sendingOf(tap, page.returnParams))).some(sending => goesOutWith(page, sending, place))

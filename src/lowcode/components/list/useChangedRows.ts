@@ -44,6 +44,8 @@ export function useChangedRows(
   return {
     /** For a reload. */
     left: () => ({ changed: [...changed.value], rows: records.value, told: [...shown.values()], start }),
+    /** The edited rows of other pages. */
+    others: () => [...changed.value.values()],
     /** The current page and the edited rows of other pages. */
     all: computed(() => {
       const others = [...changed.value.values()]

@@ -1,7 +1,7 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { claimsAt, follow, type Claim, type Doer } from '../../page/claims'
+import { follow, ownAt, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
@@ -20,7 +20,7 @@ import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import type { LeftList } from './leftLists'
-import { useChangedRows } from './useChangedRows'
+import { useChangedRows, type ChangedRow } from './useChangedRows'
 import { withPage } from './withPage'
 
 export type ListRecord = Readonly<Record<string, any>>
@@ -185,14 +185,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
   }
 
-  const isOfMember = ({ doer }: Claim) => doer.by === 'member'
   /**
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
    */
-  function staysWhole(rows: readonly ListRecord[], { isHeld, stays }: RowRules, isSameSearch: boolean) {
-    const claims = claimsAt(page, listPlace).filter(isOfMember)
-    if (rows.some(({ id }) => isEmpty(id))) return claims.length > 0
+  function staysWhole(rows: readonly ListRecord[], { stays }: RowRules, isSameSearch: boolean) {
+    if (rows.some(({ id }) => isEmpty(id))) return ownAt(page, listPlace).length > 0
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord) => {
       const told = changedRows.toldOf(row)
@@ -203,9 +201,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       return isGone(idOf(row)) && isChanged && stays(row, undefined, Boolean(told))
     }
     // Another search has no place for what was entered on other pages of the list.
-    const isOut = ({ place: [, , , id] }: Claim) => id !== undefined && isHeld({ id }) && isGone(String(id))
+    const isOut = ({ row }: ChangedRow) => isGone(idOf(row)) && stays(row, undefined, true)
     const hasUnsent = unsentOn(page, listPlace).length > 0
-    return records.value.some(isLost) || (!isSameSearch && claims.some(isOut)) || (hasUnsent && hasMore())
+    return (
+      records.value.some(isLost) ||
+      (!isSameSearch && changedRows.others().some(isOut)) ||
+      (hasUnsent && hasMore())
+    )
   }
 
   /** If the total is unknown, a full page may be followed by another one. */
@@ -270,12 +272,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!isNewest()) return
       console.log('list:', error)
       // In the background, a list in which the member has written stays as it is.
-      if (doer.again && shownFor !== undefined && claimsAt(page, listPlace).some(isOfMember)) {
-        asked = shownFor
-        return void request.fail(binding.value, doer)
+      if (doer.again && shownFor !== undefined && ownAt(page, listPlace).length) asked = shownFor
+      else {
+        failure.value = error
+        missing = [first, last]
       }
-      failure.value = error
-      missing = [first, last]
       void request.fail(binding.value, doer)
     } finally {
       if (isNewest()) isLoading.value = false
