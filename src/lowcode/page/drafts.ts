@@ -32,8 +32,6 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
 export interface Opening extends Omit<Doer, 'own'> {
   readonly own: Draft[]
   readonly again: Again
-  /** Where it has shown something new. What is made from that is new, too, such as a button for a state. */
-  readonly news: Place[]
 }
 
 /** Call this when a list has loaded new rows: forgets what the page has written in the old ones. */

@@ -4,7 +4,6 @@ import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
   forgetClaims,
-  isTyped,
   openQuestions,
   ownAt,
   pageActs,
@@ -12,7 +11,6 @@ import {
   type Claim,
   type Place,
 } from './claims'
-import { chosenAt, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOther, leftAlone } from './leftAlone'
@@ -27,15 +25,14 @@ import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
-function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
+function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true
   // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
   const pulled = source === 'created' && productOf(page, { source: 'pullRefresh', place })
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
-  // What the platform says for the first time is new, even if the page has always begun with it.
-  if (!lacks) return !known || !isSameValue(known.value, value) || (isTold && !known.isTold)
+  if (!lacks) return !known || !isSameValue(known.value, value)
   return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 
@@ -55,13 +52,14 @@ const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
  * that it has hidden, if the platform decides about them. What was saved together with something that has changed is over,
  * too, such as a remark on the last record.
  */
-function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
+function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
   // A role or a parameter is the same after a save.
   const told = [...productsOf(page).values()].flatMap(one => (one.isTold ? [one.place] : []))
   const isOver = (one: Draft) =>
+    one.place[0] === 'view' &&
     !one.lacks &&
-    (one.place[0] === 'view' ? one.isTold || isMadeFrom([one], told) : isMadeFrom([one], opening.news)) &&
+    (one.isTold || isMadeFrom([one], told)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
   const places = changes(news)
@@ -71,51 +69,33 @@ function newsIn(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn, rows }: Draft) {
+function isHeld(page: PageInterface, { source, place, answer, goesOn, rows }: Draft) {
   if (rows) return false
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
-  const claims = claimsAt(page, place)
   if (source === taps) {
     // What a tap has read or made from it gives way to everything else that was entered there.
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
     return ownAt(page, place).some(({ doer }) => doer.number !== readAt)
   }
-  if (claims.some(({ doer }) => doer.choice && doer.source !== source)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
-  // A tap may have sent it since, or got a newer answer.
-  const isNewer = ({ doer, sentAt = 0 }: Claim) =>
-    (isFirst || doer.by === 'member') && Math.max(doer.number, sentAt) > since
   // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
   const isUnsent = ({ doer }: Claim) =>
     !isEvent(source) ||
     unsentOn(page).some(one => one.doer.number === doer.number && isSentByTap(page, one.place))
-  return claims.some(isNewer) || (!isFirst && unsentOn(page, place).some(isUnsent))
+  return !isFirst && unsentOn(page, place).some(isUnsent)
 }
 
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
-  const isEmptied = (act: number) =>
-    claimsAt(page).some(
-      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
-    )
   const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
-    !(isAgreed && hasSentSince(page)) &&
-    !(isFollowing && isEmptied(number)) &&
-    !acts.includes(number) &&
-    hasText(page, at)
+    !(isAgreed && hasSentSince(page)) && !isFollowing && !acts.includes(number) && hasText(page, at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 export const changing = onePer((_: PageInterface) => new Set<string>())
-/** Whether a value followed from an earlier choice. It goes with that. */
-function isOfLastChoice(page: PageInterface, one: Draft, choice?: Choice) {
-  const since = chosenAt(choice, productOf(page, one)?.asked)
-  return since && !ownAt(page, one.place).some(({ doer }) => doer.number > since)
-}
 
 /** Whether a tap has gone on to another record, so that what is new of this one has no place here. */
 function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Draft[]) {
@@ -142,10 +122,10 @@ function changesIn(page: PageInterface, news: readonly Draft[]) {
 
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
-  const { number, choice } = opening
-  const news = newsIn(page, opening, unit)
-  if (!news.length || news.some(one => isOfLastChoice(page, one, choice))) return 'taken'
-  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
+  const { number } = opening
+  const news = newsIn(page, unit)
+  if (!news.length) return 'taken'
+  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, one)))
     return 'kept'
   const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
@@ -157,9 +137,8 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
 }
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
-  const news = newsIn(page, opening, unit)
+  const news = newsIn(page, unit)
   opening.again.isAwaited ||= news.length > 0
-  opening.news.push(...news.flatMap(one => changed(one, valueAt(page, one.place))))
   for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
@@ -190,7 +169,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
+    if (!one.rows && isLeft(one)) {
       noteKept(one)
       continue
     }

@@ -33,7 +33,7 @@ async function produce(page: PageInterface, { sources, run }: Step, choice?: Cho
   }
   const isAwaited = isCheck || changing(page).size > 0 || hasSentSince(page)
   const again: Again = { lists: new Map(), isCheck, isAwaited }
-  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true, news: [] }
+  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
   const isNewest = () => running.get(page) === opening

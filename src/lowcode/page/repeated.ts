@@ -27,8 +27,7 @@ export function mayRepeat(
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
   // What they have sent since may belong to the number or the draft that it brought.
-  const isEntered = (claim: Claim) =>
-    !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
+  const isEntered = (claim: Claim) => !isTyped(claim) || isInField(page, claim)
   return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
 }
 
@@ -48,8 +47,7 @@ function isSearch(page: PageInterface, action: ActionOf<'setInterface'>, places:
   return actionsOf(page.pageEvents).some(one => {
     if (one.type !== 'setInterface' || one.interfaceInfo?.reqUri !== action.interfaceInfo?.reqUri)
       return false
-    const read = writtenPlaces(page, targetsOf([one]))
-    return read.some(isFound) && !read.some(place => isSentByTap(page, place))
+    return writtenPlaces(page, targetsOf([one])).some(isFound)
   })
 }
 

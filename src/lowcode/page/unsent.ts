@@ -22,12 +22,12 @@ const isAsTold = (page: PageInterface, place: Place) =>
     one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
   )
 /**
- * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
+ * What the member has entered or chosen here and not sent yet, on the whole page or at a place.
  */
 export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(claim => {
     const { doer, answer, sentAt, place } = claim
-    const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
+    const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt
     return isOpen && !(isInField(page, claim) && isAsTold(page, place))
   })
 /** Whether the member has entered something that a tap still has to send. */
