@@ -3,6 +3,7 @@ import type { Row } from '../values/mergedRows'
 import { differences, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
+  isTyped,
   forgetClaims,
   openQuestions,
   ownAt,
@@ -89,8 +90,16 @@ function isHeld(page: PageInterface, { source, place, answer, goesOn, rows }: Dr
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
+  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
+  const isEmptied = (act: number) =>
+    claimsAt(page).some(
+      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
+    )
   const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
-    !(isAgreed && hasSentSince(page)) && !isFollowing && !acts.includes(number) && hasText(page, at)
+    !(isAgreed && hasSentSince(page)) &&
+    !(isFollowing && isEmptied(number)) &&
+    !acts.includes(number) &&
+    hasText(page, at)
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
