@@ -4,8 +4,8 @@ import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, taps } from './products'
-import { isSentByTap } from './sentByTaps'
-import { isInField } from './unsent'
+import { isSavedHere, isSentByTap } from './sentByTaps'
+import { isAskedAbout, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -37,5 +37,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     besideInAnswer(one).some(
       other => isTaken(other) && isOther(page, other) && besideInAnswer(other).every(isMine),
     )
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one)
+  const isToSave = (claim: Claim) => isAskedAbout(claim) && isSavedHere(page, claim.place)
+  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isToSave)
 }

@@ -70,7 +70,7 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, { source, place, answer, goesOn, rows }: Draft) {
+function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn, rows }: Draft) {
   if (rows) return false
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   if (source === taps) {
@@ -78,6 +78,10 @@ function isHeld(page: PageInterface, { source, place, answer, goesOn, rows }: Dr
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
     return ownAt(page, place).some(({ doer }) => doer.number !== readAt)
   }
+  // What was chosen on another page, and what a tap has sent since, is newer than this answer.
+  const isNewer = ({ doer, sentAt = 0 }: Claim) =>
+    (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
+  if (ownAt(page, place).some(isNewer)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
@@ -134,7 +138,7 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   const { number } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
-  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, one)))
+  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
     return 'kept'
   const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'

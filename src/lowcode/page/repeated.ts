@@ -27,7 +27,8 @@ export function mayRepeat(
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
   // What they have sent since may belong to the number or the draft that it brought.
-  const isEntered = (claim: Claim) => !isTyped(claim) || isInField(page, claim)
+  const isEntered = (claim: Claim) =>
+    !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
   return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
 }
 

@@ -7,10 +7,12 @@ import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
-import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
+import { isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
+/** Whether a change has only asked for something with it, such as a price: a tap still has to save it. */
+export const isAskedAbout = (claim: Claim) => isTyped(claim) && claim.sentWith && !claim.isSaved
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
@@ -50,18 +52,12 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   if (doer.by !== 'member') return () => undefined
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
-  // A change only asks for something with it, such as a price, if a tap still has to save it.
-  const isOpen = ({ place }: Claim) => doer.isFollowing && isSavedHere(page, place)
   return () => {
     for (const claim of claimsAt(page))
-      if (
-        claim.doer.number <= doer.number &&
-        places.some(place => meets(place, claim.place)) &&
-        !isOpen(claim)
-      ) {
+      if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        claim.isSaved ||= saves
+        claim.isSaved ||= saves && !doer.isFollowing
         // The platform now has a state that this tap has set. A text may only have been checked.
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))

@@ -3,11 +3,12 @@ import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, ownAt, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { valuePlace } from '../../page/places'
+import { valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
+import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
@@ -15,6 +16,7 @@ import { isInConsole } from '../../service/pageAddress'
 import { follow as valueAt, isEmpty, isSameValue } from '../../values/paths'
 import { idOf, type RowRules } from '../../values/mergedRows'
 import { wayToRecords } from '../../values/replyFields'
+import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import type { LeftList } from './leftLists'
@@ -176,6 +178,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return true
   }
 
+  /** Whether the rows come with something that goes out with them, such as a version. */
+  function hasMore() {
+    const { responseConfig: outputParams, returnActions } = binding.value
+    const targets = targetsOf([{ type: 'setInterface', outputParams, returnActions }])
+    return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
+  }
+
   /**
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
@@ -193,7 +202,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     }
     // Another search has no place for what was entered on other pages of the list.
     const isOut = ({ row }: ChangedRow) => isGone(idOf(row)) && stays(row, undefined, true)
-    return records.value.some(isLost) || (!isSameSearch && changedRows.others().some(isOut))
+    const hasUnsent = unsentOn(page, listPlace).length > 0
+    return (
+      records.value.some(isLost) ||
+      (!isSameSearch && changedRows.others().some(isOut)) ||
+      (hasUnsent && hasMore())
+    )
   }
 
   /** If the total is unknown, a full page may be followed by another one. */
