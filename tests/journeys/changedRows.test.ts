@@ -4,7 +4,7 @@ import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { leaveAndReturn } from './support/away'
-import { addRow, change, rows } from './support/rows'
+import { addRow, change, remove, rows } from './support/rows'
 import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** Lists whose rows the member has filled in or changed, and what goes out with them later. */
@@ -294,6 +294,30 @@ test('an article that was added beside a typed amount is ordered after a look el
   await lookAtHelp(page)
   await press(page, '下单')
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"b"},{"id":"a","数量":"3"}]}')
+})
+
+test('a size that was chosen is ordered after a look elsewhere, though another drink was removed since', async ({
+  page,
+  open,
+  install,
+}) => {
+  const drink = words('drink', `${tag('号', loopItem, 'id')}${tag('杯', loopItem, 'size')}。`)
+  const larger = button('大杯', change(fixed('size', '大杯')))
+  const id = from('id', [loopItem, 'id'])
+  const drop = call('post', 'drop', { ...sends(id), returnActions: { success: [remove] } })
+  let ids = ['a', 'b']
+  const service = await install(filled(drink, larger, button('移除', drop)), name => {
+    if (name === 'drop') ids = ['a']
+    return ids.map(id => ({ id, size: '中杯' }))
+  })
+  await open('/paasrend/app')
+  await page.getByRole('button', { name: '大杯' }).first().click()
+  await expect(page.getByText('a大杯。')).toBeVisible()
+  await page.getByRole('button', { name: '移除' }).last().click()
+  await expect(page.getByText('b中杯。')).toBeHidden()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')
 })
 
 test('only who was marked as absent is so after a look elsewhere, though the list has no ids', async ({
