@@ -113,6 +113,38 @@ test('who has refreshed their points sees how many tasks are left', async ({ pag
   await expect(page.getByText('1件待办。')).toBeVisible()
 })
 
+test('who has chosen another department sees what their points are by now', async ({
+  page,
+  open,
+  install,
+}) => {
+  let points = 5
+  const about = asks('get', from('id', [variable, 'team']))
+  const notice = call('get', 'notice', { ...about, outputParams: [takes('notice')] })
+  await install(
+    {
+      nodes: [
+        words('points', `积分${tag('分', variable, 'points')}，${tag('告', variable, 'notice')}。`),
+        words('other', '看乙部门', set(fixed([variable, 'team'], '乙'))),
+      ],
+      created: [
+        call('get', 'me', {
+          outputParams: [takes('points'), takes('team')],
+          returnActions: { success: [notice] },
+        }),
+      ],
+      variables: ['points', 'team', 'notice'],
+    },
+    name => (name === 'me' ? { points, team: '甲' } : { notice: name }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('积分5，notice甲。')).toBeVisible()
+  await page.getByText('看乙部门').click()
+  points = 3
+  await lookAtHelp(page)
+  await expect(page.getByText(/^积分3，/)).toBeVisible()
+})
+
 test('who looks at finished entries sees how many messages are unread', async ({ page, open, install }) => {
   const outputParams = [takesRows('rows'), takes('total')]
   let unread = 1

@@ -320,6 +320,33 @@ test('a size that was chosen is ordered after a look elsewhere, though another d
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')
 })
 
+test('a size that was chosen for a drink that was just added is ordered after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const drink = words('drink', `${tag('号', loopItem, 'id')}${tag('杯', loopItem, 'size')}。`)
+  const larger = button('大杯', change(fixed('size', '大杯')))
+  const { nodes, created } = filled(drink, larger)
+  const success = [addRow(fixed('id', 'b'), fixed('size', '中杯'))]
+  const add = button('加一杯', call('post', 'add', { returnActions: { success } }))
+  let ids = ['a']
+  const service = await install({ nodes: [...nodes, add], created }, name => {
+    if (name === 'add') ids = ['b', 'a']
+    return ids.map(id => ({ id, size: '中杯' }))
+  })
+  await open('/paasrend/app')
+  await press(page, '加一杯')
+  await expect(page.getByText('b中杯。')).toBeVisible()
+  await page.getByRole('button', { name: '大杯' }).first().click()
+  await expect(page.getByText('b大杯。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect
+    .poll(() => lastOf(service, 'order'))
+    .toBe('order {"rows":[{"id":"b","size":"大杯"},{"id":"a","size":"中杯"}]}')
+})
+
 test('only who was marked as absent is so after a look elsewhere, though the list has no ids', async ({
   page,
   open,

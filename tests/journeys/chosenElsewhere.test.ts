@@ -110,6 +110,90 @@ for (const event of ['created', 'pageVisible'])
     await expect.poll(() => service.sent.at(-1)).toBe('visit {"name":"customer乙","note":"要发票"}')
   })
 
+test('a booking goes to the chosen store, though another one is the nearest by now', async ({
+  page,
+  open,
+  install,
+}) => {
+  let asked = 0
+  const service = await install(
+    {
+      nodes: [
+        words('store', `门店${tag('名', variable, 'store')}。`),
+        toChoose,
+        button('预约', call('post', 'book', sends(from('store', [variable, 'store'])))),
+      ],
+      created: [call('get', 'near', { outputParams: [takes('store')] })],
+      pageVisible: [takesOver(set(to([variable, 'store'], picked)))],
+      variables: ['store'],
+      ...choosing,
+    },
+    () => ({ store: `第${++asked}家` }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText(/门店第.家。/)).toBeVisible()
+  await choose(page, '甲')
+  await expect(page.getByText('门店甲。')).toBeVisible()
+  await page.getByRole('button', { name: '预约' }).click()
+  await expect.poll(() => lastOf(service, 'book')).toBe('book {"store":"甲"}')
+})
+
+test('the fee is that of the way that was chosen last, beside a begun remark', async ({
+  page,
+  open,
+  install,
+}) => {
+  const order = sends(from('fee', [variable, 'fee']), from('note', [component, '备注']))
+  const service = await install(
+    {
+      nodes: [
+        words('fee', `运费${tag('费', variable, 'fee')}元。`),
+        input('备注'),
+        toChoose,
+        button('提交', call('post', 'order', order)),
+      ],
+      created: [
+        set(fixed([variable, 'fee'], '0')),
+        { conditionGroup: when([picked, 'eq', '甲']), actions: [set(fixed([variable, 'fee'], '10'))] },
+      ],
+      variables: ['fee'],
+      ...choosing,
+    },
+    () => ({}),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('运费10元。')).toBeVisible()
+  await field(page, '备注').fill('轻放')
+  await choose(page, '乙')
+  await expect(page.getByText('运费0元。')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"fee":"0","note":"轻放"}')
+})
+
+test('a finished task no longer counts for the chosen department, whose number is read by POST', async ({
+  page,
+  open,
+  install,
+}) => {
+  let count = 3
+  await install(
+    {
+      nodes: [words('count', `还有${tag('数', variable, 'count')}件。`), toChoose],
+      created: [call('post', 'summary', { ...sends(from('team', picked)), outputParams: [takes('count')] })],
+      variables: ['count'],
+      ...choosing,
+    },
+    () => ({ count }),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('还有3件。')).toBeVisible()
+  count = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('还有2件。')).toBeVisible()
+})
+
 test('a list follows the filter that was chosen, though the page begins without one', async ({
   page,
   open,

@@ -1236,6 +1236,41 @@ test.describe('a reload', () => {
     await expect(page.getByText('请附病历')).toBeVisible()
   })
 
+  test('shows all of a page on which only a search was begun', async ({ page, open, install }) => {
+    const search = asks('get', from('day', [component, '日期']))
+    const read = [to([component, '日期'], ['data', 'day']), to([component, '部门'], ['data', 'team'])]
+    await install(
+      {
+        nodes: [input('日期'), input('部门'), button('查询', call('get', 'rooms', search))],
+        created: [call('get', 'defaults', { outputParams: read })],
+      },
+      () => ({ day: '周一', team: '研发' }),
+    )
+    await open('/paasrend/app')
+    await expect(field(page, '部门')).toHaveValue('研发')
+    await field(page, '日期').fill('周五')
+    await page.reload()
+    await expect(field(page, '日期')).toHaveValue('周五')
+    await expect(field(page, '部门')).toHaveValue('研发')
+  })
+
+  test('brings back what goes to the next page in a cache, though something was fetched', async ({
+    page,
+    open,
+    install,
+  }) => {
+    const fetch = call('post', 'coupon', { returnActions: { success: [show('领券', 'hide')] } })
+    const next = [set(to([4, 'booking'], [component, '人数'])), openPage('help')]
+    const nodes = [input('人数'), button('领券', fetch), button('下一步', ...next)]
+    await install({ nodes, caches: ['booking'] }, () => ({ done: true }))
+    await open('/paasrend/app')
+    await field(page, '人数').fill('3')
+    await page.getByRole('button', { name: '领券' }).click()
+    await expect(page.getByRole('button', { name: '领券' })).toBeHidden()
+    await page.reload()
+    await expect(field(page, '人数')).toHaveValue('3')
+  })
+
   test('leaves a cart as another page has left it', async ({ page, open, install }) => {
     const cart = { cacheList: [{ id: 'cart', name: 'cart', type: 'Storage' as const }] }
     const order = [set({ code: [4, 'cart'], assignType: 3 }), system('closePage')]

@@ -12,7 +12,7 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, test } from './support/applications'
+import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { asks, button, call, input, lastOf, records, sends, takes, tip, view, words } from './support/runs'
 
 /** What the member has chosen or handed in on a configured page goes out as they see it, and once. */
@@ -342,4 +342,30 @@ test('who has ticked an hour sees how many are free', async ({ page, open, insta
   hours = ['8', '9', '10']
   await lookAtHelp(page)
   await expect(page.getByText('还有3个。')).toBeVisible()
+})
+
+test('who joins while the page still reads its comments has joined', async ({ page, open, install }) => {
+  const success = [set(fixed([variable, 'state'], '已报名'))]
+  const service = await install(
+    {
+      nodes: [
+        words('state', `现在${tag('态', variable, 'state')}。`),
+        button('报名', call('post', 'join', { returnActions: { success } })),
+        cards('list', [words('comment', tag('言', loopItem, 'text'))], records('comments')),
+      ],
+      created: [call('get', 'state', { outputParams: [takes('state')] })],
+      variables: ['state'],
+    },
+    name => (name === 'comments' ? [{ id: 'a', text: '好课' }] : { state: '可报名' }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('好课')).toBeVisible()
+  const release = service.hold('comments')
+  await lookAtHelp(page)
+  await press(page, '报名')
+  await expect(page.getByText('现在已报名。')).toBeVisible()
+  release()
+  await calm(page)
+  await calm(page)
+  await expect(page.getByText('现在已报名。')).toBeVisible()
 })

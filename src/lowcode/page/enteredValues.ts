@@ -59,7 +59,7 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasText = own.some(one => isInField(page, one)) && !own.some(({ sentAt }) => sentAt)
+  const hasText = own.some(one => isInField(page, one) && !one.sentAt)
   if (!toSend.length && !hasText && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))

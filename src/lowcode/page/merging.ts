@@ -12,6 +12,7 @@ import {
   type Claim,
   type Place,
 } from './claims'
+import { chosenAt, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOther, leftAlone } from './leftAlone'
@@ -121,10 +122,12 @@ function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Dr
 }
 
 /** Where something really changes, and not only differs each time. */
-function changesIn(page: PageInterface, news: readonly Draft[]) {
+function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice) {
   // Filling an empty value or one that was only assumed is no change, nor is what an event takes over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
+  // What followed from the last choice goes with it.
   const isChange = (one: Draft) =>
+    !chosenAt(choice, productOf(page, one)?.asked) &&
     (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news
@@ -135,12 +138,12 @@ function changesIn(page: PageInterface, news: readonly Draft[]) {
 
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
-  const { number } = opening
+  const { number, choice } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
   if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
     return 'kept'
-  const beside = changesIn(page, news).flatMap(place => unsentWith(page, place))
+  const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
@@ -182,7 +185,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    if (!one.rows && isLeft(one)) {
+    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

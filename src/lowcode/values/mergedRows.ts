@@ -26,10 +26,9 @@ export function mergedRows(
     const mine = own!.get(idOf(row))
     if (mine && isSameValue(mine, last)) return row
     if (mine && isHeld(mine)) return mine
-    if (!last) return row
-    if (!mine) return stays(row, undefined, !isSameValue(row, last)) ? [] : row
+    if (!mine) return last && stays(row, undefined, !isSameValue(row, last)) ? [] : row
     const isKept = ([key, value]: [string, unknown]) =>
-      !isSameValue(value, last[key]) && stays(row, key, !isSameValue(row[key], last[key]))
+      !isSameValue(value, last?.[key]) && stays(row, key, !isSameValue(row[key], last?.[key]))
     const kept = Object.entries(mine).filter(isKept)
     return kept.length ? { ...row, ...Object.fromEntries(kept) } : row
   })

@@ -20,7 +20,7 @@ import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import type { LeftList } from './leftLists'
-import { useChangedRows, type ChangedRow } from './useChangedRows'
+import { useChangedRows } from './useChangedRows'
 import { withPage } from './withPage'
 
 export type ListRecord = Readonly<Record<string, any>>
@@ -192,8 +192,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   function staysWhole(rows: readonly ListRecord[], { stays }: RowRules, isSameSearch: boolean) {
     if (rows.some(({ id }) => isEmpty(id))) return ownAt(page, listPlace).length > 0
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
-    const isLost = (row: ListRecord) => {
-      const told = changedRows.toldOf(row)
+    const isLost = (row: ListRecord, told = changedRows.toldOf(row)) => {
       // That a message was read is only shown.
       const isToSend = (key: string) =>
         !isSameValue(row[key], told?.[key]) && isSentByTap(page, [...listPlace, idOf(row), key])
@@ -201,11 +200,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       return isGone(idOf(row)) && isChanged && stays(row, undefined, Boolean(told))
     }
     // Another search has no place for what was entered on other pages of the list.
-    const isOut = ({ row }: ChangedRow) => isGone(idOf(row)) && stays(row, undefined, true)
+    const others = isSameSearch ? [] : changedRows.others()
     const hasUnsent = unsentOn(page, listPlace).length > 0
     return (
-      records.value.some(isLost) ||
-      (!isSameSearch && changedRows.others().some(isOut)) ||
+      records.value.some(row => isLost(row)) ||
+      others.some(({ row, origin }) => isLost(row, origin)) ||
       (hasUnsent && hasMore())
     )
   }
