@@ -101,7 +101,9 @@ test('a sign-in outside the time of its class is refused and stays typed; two ta
   }
   const thisYear = new Date().getFullYear()
   await startIn(thisYear - 1)
-  await expect(field('endTime')).toContainText(String(thisYear - 1))
+  // It ends an hour later, which can be in the next year.
+  const endYear = new Date(Date.now() + 3_600_000).getFullYear() - 1
+  await expect(field('endTime')).toContainText(String(endYear))
   await sheet.getByRole('button', { name: '保存' }).click()
   await expectToast(page, '开始时间需晚于班级开始时间')
   await expect(field('name')).toHaveValue('晚间分享签到')

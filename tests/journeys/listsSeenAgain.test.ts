@@ -17,7 +17,8 @@ import {
 } from '../../platform/data/lowcode/build'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, test } from './support/applications'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { change } from './support/rows'
 import {
   asks,
   button,
@@ -37,6 +38,73 @@ import {
 /** Lists and their numbers on the way back, after the member has only looked around or has saved what they entered. */
 
 const ways = { 'a look elsewhere': lookAtHelp, 'a reload': (page: Page) => page.reload() }
+
+test('what was counted leaves the list with a pull, as each count saves itself', async ({
+  page,
+  open,
+  install,
+}) => {
+  const id = from('id', [loopItem, 'id'])
+  const count = call('post', 'count', sends(id, from('n', [loopItem, '实盘'])))
+  let left = ['a', 'b']
+  const service = await install(
+    {
+      nodes: [
+        cards(
+          'list',
+          [words('row', `货${tag('号', loopItem, 'id')}。`), input('实盘', count)],
+          records('list'),
+        ),
+      ],
+    },
+    name => {
+      if (name === 'count') left = ['b']
+      return left.map(id => ({ id }))
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '实盘').first().fill('3')
+  await field(page, '实盘').first().blur()
+  await expect.poll(() => lastOf(service, 'count')).toBe('count {"id":"a","n":"3"}')
+  await pull(page)
+  await expect(page.getByText('货a。')).toBeHidden()
+  await expect(page.getByText('货b。')).toBeVisible()
+})
+
+test('the total of a cart is that of its rows, also after something was added elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const sum = set(to([variable, 'total'], [component, 'list', 'data', 0, 'n']))
+  const id = from('id', [loopItem, 'id'])
+  const more = call('post', 'cart', sends(id, from('n', [variable, 'total'])))
+  let n = 1
+  const service = await install(
+    {
+      nodes: [
+        words('total', `共${tag('数', variable, 'total')}件。`),
+        cards('list', [button('加一件', change(fixed('n', 2)), sum, more)], {
+          ...records('list'),
+          returnActions: { success: [sum] },
+        }),
+        button('结算', call('post', 'order', sends(from('total', [variable, 'total'])))),
+      ],
+      pageVisible: [view('list', 'refresh')],
+      variables: ['total'],
+    },
+    name => (name === 'list' ? [{ id: 'a', n }] : {}),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('共1件。')).toBeVisible()
+  await press(page, '加一件')
+  await expect(page.getByText('共2件。')).toBeVisible()
+  n = 5
+  await lookAtHelp(page)
+  await expect(page.getByText('共5件。')).toBeVisible()
+  await press(page, '结算')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"total":"5"}')
+})
 
 for (const [way, seeAgain] of Object.entries(ways)) {
   test(`a finished order no longer counts after ${way}, though another tab was opened`, async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import dayjs from 'dayjs'
 import {
   component,
   fixed,
@@ -99,6 +100,35 @@ for (const [way, seeAgain] of ways)
     await expect(page.getByText('共200元。')).toBeVisible()
     await expect(field(page, '事由')).toHaveValue('出差')
   })
+
+test('nobody is asked about their text because the clock has gone on', async ({ page, open, install }) => {
+  const { application, answer } = report()
+  const now = (ahead: number) => dayjs().add(ahead, 'minute').format('YYYY-MM-DD HH:mm')
+  let ahead = -2
+  const hand = sends(from('why', [component, '事由']), from('at', [variable, 'at']))
+  const service = await install(
+    {
+      ...application,
+      nodes: [
+        words('at', `填于${tag('时', variable, 'at')}。`),
+        ...application.nodes,
+        button('交', call('post', 'report', hand)),
+      ],
+      created: [call('get', 'now', { outputParams: [takes('at')] })],
+      variables: ['at', 'total'],
+    },
+    name => (name === 'now' ? { at: now(ahead) } : answer(name)),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText(`填于`)).toBeVisible()
+  await field(page, '事由').fill('出差')
+  ahead = 0
+  await addRow(page)
+  await calm(page)
+  await expect(question(page)).toBeHidden()
+  await press(page, '交')
+  await expect.poll(() => lastOf(service, 'report')).toContain('{"why":"出差"')
+})
 
 for (const text of ['', '出差'])
   test(`who submits at once after adding a row sends the new total, with the reason "${text}"`, async ({

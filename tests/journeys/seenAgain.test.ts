@@ -1236,6 +1236,23 @@ test.describe('a reload', () => {
     await expect(page.getByText('请附病历')).toBeVisible()
   })
 
+  test('brings back a phone number that was only checked', async ({ page, open, install }) => {
+    const phone = sends(from('phone', [component, '手机']))
+    const checked = input('手机')
+    const actions = [call('post', 'check', phone)]
+    Object.assign(checked, { actionModel: { actionData: [{ eventType: 'blur', actions }] } })
+    const service = await install({ nodes: [checked, button('报名', call('post', 'join', phone))] }, () => ({
+      done: true,
+    }))
+    await open('/paasrend/app')
+    await field(page, '手机').fill('138')
+    await field(page, '手机').blur()
+    await expect.poll(() => service.sent.at(-1)).toBe('check {"phone":"138"}')
+    await calm(page)
+    await page.reload()
+    await expect(field(page, '手机')).toHaveValue('138')
+  })
+
   test('shows all of a page on which only a search was begun', async ({ page, open, install }) => {
     const search = asks('get', from('day', [component, '日期']))
     const read = [to([component, '日期'], ['data', 'day']), to([component, '部门'], ['data', 'team'])]

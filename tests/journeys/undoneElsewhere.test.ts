@@ -245,6 +245,39 @@ test('who has written a comment is still at the comments after a look elsewhere'
   await expect(page.getByText('详情', { exact: true })).toBeHidden()
 })
 
+test('a form that was handed in is gone after a look elsewhere, though the page shows it as it opens', async ({
+  page,
+  open,
+  install,
+}) => {
+  const form = input('意见')
+  const done = words('done', '谢谢参与')
+  for (const { compAttr } of [form, done]) compAttr.operator = 'hide'
+  const success = [view('意见', 'hide'), view('done', 'show')]
+  const join = call('post', 'join', {
+    ...sends(from('text', [component, '意见'])),
+    returnActions: { success },
+  })
+  await install(
+    {
+      nodes: [form, done, button('提交', join), words('count', `${tag('数', variable, 'count')}人。`)],
+      created: [
+        call('get', 'form', { returnActions: { success: [view('意见', 'show'), view('done', 'hide')] } }),
+      ],
+      pageVisible: [call('get', 'count', { outputParams: [takes('count')] })],
+      variables: ['count'],
+    },
+    () => ({ count: 5 }),
+  )
+  await open('/paasrend/app')
+  await field(page, '意见').fill('很好')
+  await press(page, '提交')
+  await expect(page.getByText('谢谢参与')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('谢谢参与')).toBeVisible()
+  await expect(field(page, '意见')).toBeHidden()
+})
+
 test('who has saved the first step is at the second one after a reload, with what they have typed there', async ({
   page,
   open,

@@ -4,7 +4,7 @@ import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, taps } from './products'
-import { isSavedHere, isSentByTap } from './sentByTaps'
+import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
@@ -13,20 +13,28 @@ import { isAskedAbout, isInField } from './unsent'
 function isOfTap(page: PageInterface, claim: Claim) {
   const { doer, place, answer, isFixed, isSaved, sentAt, sentWith } = claim
   // A list that a tap has refreshed writes on its own.
-  if (doer.by !== 'member' || doer.source) return false
+  if (doer.source) return false
   const isChosen = !isInField(page, claim) && !doer.isFollowing
   if (answer?.again) return true
   if (!sentAt) return answer || isChosen || place[0] === 'view'
   return isChosen && sentWith && (isFixed === false || !isSaved)
 }
 
+/** Whether a list has made it from its own rows, such as their sum. They include what the member has changed in them. */
+export const isOfRows = ({ source, asked }: Draft) => asked.some(([, uid]) => uid === source)
 /** Whether the page shows another value than this opening has found. */
 export const isOther = (page: PageInterface, { place, value }: Draft) =>
   !isSameValue(valueAt(page, place), value)
 
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
-  const isTaken = ({ source, place, goesOn }: Draft) =>
-    source !== taps && !isEvent(source) && !goesOn && claimsAt(page, place).some(one => isOfTap(page, one))
+  // What has become of it is up to the event for coming back.
+  const hasEvent = page.pageEvents.some(({ eventType }) => eventType === 'pageVisible')
+  const isTaken = (one: Draft) =>
+    one.source !== taps &&
+    !isEvent(one.source) &&
+    !one.goesOn &&
+    !isOfRows(one) &&
+    ownAt(page, one.place).some(claim => (hasEvent && one.source === 'created') || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
   const besideInAnswer = (one: Draft) =>
     drafts.filter(
@@ -37,6 +45,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     besideInAnswer(one).some(
       other => isTaken(other) && isOther(page, other) && besideInAnswer(other).every(isMine),
     )
-  const isToSave = (claim: Claim) => isAskedAbout(claim) && isSavedHere(page, claim.place)
+  const isToSave = (claim: Claim) => isAskedAbout(page, claim)
   return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isToSave)
 }

@@ -1,6 +1,7 @@
 import { onePer } from '@/commons/utils/onePer'
 import type { Row } from '../values/mergedRows'
-import { differences, isEmpty, isSameValue } from '../values/paths'
+import { string2number } from '../values/dates'
+import { differences, follow, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
   isTyped,
@@ -15,7 +16,7 @@ import {
 import { chosenAt, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
-import { isOther, leftAlone } from './leftAlone'
+import { isOfRows, isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -71,8 +72,9 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
-function isHeld(page: PageInterface, since: number, { source, place, answer, goesOn, rows }: Draft) {
-  if (rows) return false
+function isHeld(page: PageInterface, since: number, one: Draft) {
+  const { source, place, answer, goesOn, rows } = one
+  if (rows || isOfRows(one)) return false
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   if (source === taps) {
     // What a tap has read or made from it gives way to everything else that was entered there.
@@ -132,7 +134,12 @@ function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice)
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news
     .filter(isChange)
-    .flatMap(one => changed(one, valueAt(page, one.place)))
+    .flatMap(one => {
+      // Nobody has changed the present time.
+      const isNow = (place: Place) =>
+        Math.abs(string2number(follow(one.value, place.slice(one.place.length))) - Date.now()) < 300_000
+      return changed(one, valueAt(page, one.place)).filter(place => !isNow(place))
+    })
     .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
 }
 

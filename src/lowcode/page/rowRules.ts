@@ -10,7 +10,10 @@ import { isAskedAbout, unsentOn } from './unsent'
 
 /** Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event. */
 export function rulesFor(page: PageInterface, list: Place, isSame: boolean): RowRules {
-  const mineAt = (place: Place) => [...unsentOn(page, place), ...claimsAt(page, place).filter(isAskedAbout)]
+  const mineAt = (place: Place) => [
+    ...unsentOn(page, place),
+    ...claimsAt(page, place).filter(one => isAskedAbout(page, one)),
+  ]
   return {
     isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > 4),
     stays({ id }, key, isNews) {

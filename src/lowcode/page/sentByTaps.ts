@@ -84,8 +84,10 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
 
-/** Whether a tap saves the value on this page. Others are only checked as they change, or handed to the next page. */
+/** What follows from an entry only checks it, or passes it on. */
+const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
+/** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) =>
   (known(page.pageInfor).saved ??= tapsOf(page)
-    .filter(({ eventType }) => eventType !== 'change')
+    .filter(({ eventType }) => !following.includes(String(eventType)))
     .map(tap => sendingOf(tap, page.returnParams))).some(sending => goesOutWith(page, sending, place))

@@ -7,12 +7,13 @@ import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
-import { isSentByTap, withParts } from './sentByTaps'
+import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
 /** Whether a change has only asked for something with it, such as a price: a tap still has to save it. */
-export const isAskedAbout = (claim: Claim) => isTyped(claim) && claim.sentWith && !claim.isSaved
+export const isAskedAbout = (page: PageInterface, claim: Claim) =>
+  isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))

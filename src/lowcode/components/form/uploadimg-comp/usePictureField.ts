@@ -145,7 +145,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
     write(all.slice(0, most()))
     await field.lookUp(complete)
     const uploaded = added.map(picture => ({ ...known.get(fileIdOf(picture.id)), ...picture }))
-    void field.tell('afterUploadImg', { uploadData: valueFrom(uploaded) })
+    void field.tell('afterUploadImg', { uploadData: valueFrom(uploaded) }, field.doer())
   }
 
   const formats = (): string[] => field.attributes().ext ?? []
@@ -210,7 +210,7 @@ export function usePictureField(props: Readonly<NodeProps>) {
       if (!gone) return
       write(held.filter(picture => picture !== gone))
       if (field.fault() !== undefined) field.check()
-      void field.tell('afterDeleteImg', { deleteData: valueFrom([gone]) })
+      void field.tell('afterDeleteImg', { deleteData: valueFrom([gone]) }, field.doer())
     },
   }
 }
