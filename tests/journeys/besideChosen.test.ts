@@ -12,7 +12,19 @@ import {
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
 import { field, lookAtHelp, press, pull, test } from './support/applications'
-import { asks, button, call, input, lastOf, openPage, sends, takes, tip, words } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  takes,
+  tip,
+  words,
+} from './support/runs'
 
 /** What a configured page shows beside what a tap has chosen or read, once the platform has something new. */
 
@@ -111,6 +123,65 @@ test('who has refreshed their points sees how many tasks are left', async ({ pag
   home = { points: 8, todo: 1 }
   await lookAtHelp(page)
   await expect(page.getByText('1件待办。')).toBeVisible()
+})
+
+const firstOfRows = set(to([variable, 'id'], [component, 'list', 'data', 0, 'id']))
+for (const [how, application] of Object.entries({
+  'was marked as read before': {
+    nodes: [list(call('post', 'read'), choosesId)],
+    created: [readTasks('get')],
+  },
+  'was chosen where the first one is chosen as the list loads': {
+    nodes: [
+      cards('list', [words('row', `行${tag('号', loopItem, 'id')}。`, choosesId)], {
+        ...records('tasks'),
+        returnActions: { success: [firstOfRows] },
+      }),
+    ],
+  },
+}))
+  test(`a handover is confirmed that ${how}`, async ({ page, open, install }) => {
+    let ids = ['a', 'b']
+    const chosen = words('chosen', `选了${tag('号', variable, 'id')}。`)
+    const service = await install(
+      { ...application, nodes: [chosen, ...application.nodes, end], variables: ['id'] },
+      () => rowsOf(ids),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('选了a。')).toBeVisible()
+    await page.getByText('行b。').click()
+    await expect(page.getByText('选了b。')).toBeVisible()
+    if (how.includes('loads')) ids = ['c', 'b']
+    await lookAtHelp(page)
+    await press(page, '完成')
+    await expect.poll(() => lastOf(service, 'end')).toBe('end {"id":"b"}')
+  })
+
+test('a room is booked for the time that was searched for, though the page begins with the present', async ({
+  page,
+  open,
+  install,
+}) => {
+  const start = sends(from('start', [component, '开始']))
+  const service = await install(
+    {
+      nodes: [
+        input('开始'),
+        button('查空闲', call('post', 'free', start)),
+        button('预订', call('post', 'book', start)),
+      ],
+      created: [call('get', 'now', { outputParams: [to([component, '开始'], ['data', 'now'])] })],
+    },
+    () => ({ now: String(Date.now()) }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '开始')).not.toHaveValue('')
+  await field(page, '开始').fill('明天10点')
+  await press(page, '查空闲')
+  await expect.poll(() => lastOf(service, 'free')).toBe('free {"start":"明天10点"}')
+  await lookAtHelp(page)
+  await press(page, '预订')
+  await expect.poll(() => lastOf(service, 'book')).toBe('book {"start":"明天10点"}')
 })
 
 test('who has chosen another department sees what their points are by now', async ({

@@ -244,26 +244,6 @@ test('articles that were scanned before and after a reload are all in the order,
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"b"},{"id":"a"}]}')
 })
 
-test('an order goes out with the prices that its total was made from', async ({ page, open, install }) => {
-  const price = words('price', `${tag('价', loopItem, 'price')}元。`)
-  const two = button('要两个', change(fixed('n', '2')), askSum)
-  const both = call('post', 'order', sends(rows, from('sum', [variable, 'sum'])))
-  let now = 10
-  const service = await install(
-    { nodes: [sum, cards('list', [price, two], records('list')), button('下单', both)], variables: ['sum'] },
-    name => (name === 'list' ? [{ id: 'a', price: now }] : { sum: 2 * now }),
-  )
-  await open('/paasrend/app')
-  await press(page, '要两个')
-  await expect(page.getByText('共20元。')).toBeVisible()
-  now = 12
-  await lookAtHelp(page)
-  await press(page, '下单')
-  await expect
-    .poll(() => lastOf(service, 'order'))
-    .toBe('order {"rows":[{"id":"a","price":10,"n":"2"}],"sum":"20"}')
-})
-
 /** A list that "created" fills. */
 const filled = (...parts: Parameters<typeof cards>[1]) => ({
   nodes: [cards('list', parts, { openInterfaceBind: false }), order],

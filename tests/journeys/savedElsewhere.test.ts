@@ -101,6 +101,27 @@ for (const [way, seeAgain] of ways)
     await expect(field(page, '事由')).toHaveValue('出差')
   })
 
+test('a receipt that saves itself on its own page counts beside a begun reason', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { application, answer } = report()
+  const receipt = pageOf('row', '一笔', [
+    input('金额', call('post', 'row', sends(from('n', [component, '金额'])))),
+  ])
+  await install({ ...application, more: [receipt] }, answer)
+  await open('/paasrend/app')
+  await expect(page.getByText('共100元。')).toBeVisible()
+  await field(page, '事由').fill('出差')
+  await page.getByText('加一笔').click()
+  await field(page, '金额').fill('100')
+  await field(page, '金额').blur()
+  await calm(page)
+  await page.goBack()
+  await expect(page.getByText('共200元。')).toBeVisible()
+})
+
 test('nobody is asked about their text because the clock has gone on', async ({ page, open, install }) => {
   const { application, answer } = report()
   const now = (ahead: number) => dayjs().add(ahead, 'minute').format('YYYY-MM-DD HH:mm')

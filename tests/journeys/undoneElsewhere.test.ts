@@ -13,7 +13,7 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, test } from './support/applications'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
 import { change, remove, rows } from './support/rows'
 import {
   button,
@@ -75,6 +75,21 @@ test('what was removed from a list is there once it was added again elsewhere', 
   await page.getByText('去撤回').click()
   await press(page, '撤回')
   await expect(page.getByText('a：有货。')).toBeVisible()
+})
+
+test('who was marked for one lesson can be marked for the next', async ({ page, open, install }) => {
+  const mark = button('到', call('post', 'mark', { returnActions: { success: [view('到', 'hide')] } }))
+  let lesson = 1
+  await install({ nodes: [cards('list', [state, mark], records('list'))] }, () => [
+    { id: 'a', state: `第${lesson}课` },
+  ])
+  await open('/paasrend/app')
+  await press(page, '到')
+  await expect(page.getByRole('button', { name: '到', exact: true })).toBeHidden()
+  lesson = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('a：第2课。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '到', exact: true })).toBeVisible()
 })
 
 test('what was ordered is not ordered a second time if the page refreshes its list', async ({
@@ -245,7 +260,7 @@ test('who has written a comment is still at the comments after a look elsewhere'
   await expect(page.getByText('详情', { exact: true })).toBeHidden()
 })
 
-test('a form that was handed in is gone after a look elsewhere, though the page shows it as it opens', async ({
+test('a form that was handed in is gone after a look elsewhere, and there again with a pull', async ({
   page,
   open,
   install,
@@ -276,6 +291,8 @@ test('a form that was handed in is gone after a look elsewhere, though the page 
   await lookAtHelp(page)
   await expect(page.getByText('谢谢参与')).toBeVisible()
   await expect(field(page, '意见')).toBeHidden()
+  await pull(page)
+  await expect(field(page, '意见')).toBeVisible()
 })
 
 test('who has saved the first step is at the second one after a reload, with what they have typed there', async ({

@@ -273,8 +273,17 @@ export class EventManage {
    * Writes a value, unless somebody with priority has written there. `goesOn`: the new value is based on the current
    * one, as when an item is added to a list, so it overwrites nobody.
    */
-  write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))) {
+  write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
+    const isOfCard = sourcesOf(row && [row]).some(([kind]) => Number(kind) === dataKinds.loopItem)
+    // The card that was tapped is a choice, and no state that the platform has after a save.
+    if (isOfCard && doer.run.hasSent)
+      return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
+        place,
+        value,
+        row,
+        goesOn,
+      )
     const fixed = row && isFixed(row)
     if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
@@ -288,7 +297,7 @@ export class EventManage {
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
-    const isFree = claim(page, doer, place, { answer, isFixed: fixed })
+    const isFree = claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)

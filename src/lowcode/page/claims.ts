@@ -85,6 +85,8 @@ export interface Claim {
   doer: Doer
   /** Set if the value comes from a response. */
   answer?: Answer
+  /** The values that it was made from. */
+  asked?: readonly Place[]
   /** Whether an assignment has set it to a fixed value, such as a state. Undefined if there was none, as with typed text. */
   isFixed?: boolean
   /** When it was sent to the platform, and what was sent with it. */

@@ -1,3 +1,4 @@
+import { isNow } from '../values/dates'
 import { isSameValue } from '../values/paths'
 import { claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
@@ -20,21 +21,22 @@ function isOfTap(page: PageInterface, claim: Claim) {
   return isChosen && sentWith && (isFixed === false || !isSaved)
 }
 
-/** Whether a list has made it from its own rows, such as their sum. They include what the member has changed in them. */
-export const isOfRows = ({ source, asked }: Draft) => asked.some(([, uid]) => uid === source)
+/** Whether a list makes it from its own rows, such as their sum, as a tap has done. They include what was changed in them. */
+export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =>
+  [asked, ...ownAt(page, place).map(claim => claim.asked)].every(made =>
+    made?.some(([, uid]) => uid === source),
+  )
 /** Whether the page shows another value than this opening has found. */
 export const isOther = (page: PageInterface, { place, value }: Draft) =>
   !isSameValue(valueAt(page, place), value)
 
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
-  // What has become of it is up to the event for coming back.
-  const hasEvent = page.pageEvents.some(({ eventType }) => eventType === 'pageVisible')
   const isTaken = (one: Draft) =>
     one.source !== taps &&
     !isEvent(one.source) &&
     !one.goesOn &&
-    !isOfRows(one) &&
-    ownAt(page, one.place).some(claim => (hasEvent && one.source === 'created') || isOfTap(page, claim))
+    !isOfRows(page, one) &&
+    ownAt(page, one.place).some(claim => isNow(one.value) || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
   const besideInAnswer = (one: Draft) =>
     drafts.filter(

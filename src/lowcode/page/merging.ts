@@ -1,6 +1,6 @@
 import { onePer } from '@/commons/utils/onePer'
 import type { Row } from '../values/mergedRows'
-import { string2number } from '../values/dates'
+import { isNow } from '../values/dates'
 import { differences, follow, isEmpty, isSameValue } from '../values/paths'
 import {
   claimsAt,
@@ -74,7 +74,7 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
   const { source, place, answer, goesOn, rows } = one
-  if (rows || isOfRows(one)) return false
+  if (rows || isOfRows(page, one)) return false
   if (place[0] === 'page' && pagesWithin(page).slice(1).some(hasUnsent)) return true
   if (source === taps) {
     // What a tap has read or made from it gives way to everything else that was entered there.
@@ -134,12 +134,11 @@ function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice)
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news
     .filter(isChange)
-    .flatMap(one => {
-      // Nobody has changed the present time.
-      const isNow = (place: Place) =>
-        Math.abs(string2number(follow(one.value, place.slice(one.place.length))) - Date.now()) < 300_000
-      return changed(one, valueAt(page, one.place)).filter(place => !isNow(place))
-    })
+    .flatMap(one =>
+      changed(one, valueAt(page, one.place)).filter(
+        place => !isNow(follow(one.value, place.slice(one.place.length))),
+      ),
+    )
     .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
 }
 

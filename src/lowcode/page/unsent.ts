@@ -36,10 +36,13 @@ export const hasUnsent = (page: PageInterface) =>
   unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
+/** What saves itself as it is entered is no news for its own page. */
+let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** Whether a tap has sent something since then, on any page. */
-export const hasSentSince = (page: PageInterface) => lastSent > (seen.get(page) ?? 0)
+export const hasSentSince = (page: PageInterface) =>
+  Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
 /** Whether a tap has read the value after everything that was sent, such as the next record after a save. */
 export const isNewest = ({ answer, sentAt = 0, sentWith }: Claim) => answer && !sentWith && sentAt > lastSent
 
@@ -90,8 +93,9 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   if (saves) doer.run.hasSent = true
   if (saves && doer.by === 'member') {
     noteShown(page, doer)
-    // Even a refused request can mean that the page is out of date. Automatic saves after a change don't count.
-    if (!doer.isFollowing) lastSent = nextNumber()
+    // Even a refused request can mean that the page is out of date.
+    if (doer.isFollowing) savedItself = { page, at: nextNumber() }
+    else lastSent = nextNumber()
   }
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()

@@ -94,7 +94,9 @@ export function useChangedRows(
       changed.value = new Map(others)
       const before = new Map(records.value.map(row => [row.id, row]))
       const next = mergedRows([...shown.values()], rows, records.value, rules)
-      for (const row of next) if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row)
+      // A new row begins with the buttons that its card is designed with.
+      for (const row of next)
+        if (row.id && !rows.includes(row) && before.has(row.id)) recalled(before.get(row.id)!, row)
       shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },

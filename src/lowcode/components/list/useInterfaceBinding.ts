@@ -1,9 +1,9 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, ownAt, type Claim, type Doer } from '../../page/claims'
+import { follow, ownAt, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { meets, valuePlace, writtenPlaces } from '../../page/places'
+import { valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
@@ -202,18 +202,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     // Another search has no place for what was entered on other pages of the list.
     const others = isSameSearch ? [] : changedRows.others()
     const hasUnsent = unsentOn(page, listPlace).length > 0
-    // Such as a total that a tap has asked for by POST.
-    const isMadeFrom = ({ answer, sentWith, place }: Claim) =>
-      answer &&
-      !answer.again &&
-      !sentWith &&
-      answer.asked.some(one => meets(one, listPlace)) &&
-      isSentByTap(page, place, listPlace)
     return (
       records.value.some(row => isLost(row)) ||
       others.some(({ row, origin }) => isLost(row, origin)) ||
-      (hasUnsent && hasMore()) ||
-      ownAt(page).some(isMadeFrom)
+      (hasUnsent && hasMore())
     )
   }
 
@@ -315,7 +307,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       asked++
       if (!doer?.again) wanted++
       // A filter was chosen on another page.
-      const isOther = doer?.again && shownSearch !== undefined && search() !== shownSearch
+      const isOther = doer?.again && doer.choice && search() !== shownSearch
       const last = (isAnew && doer && !doer.again) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, doer)
     },
