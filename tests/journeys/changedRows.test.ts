@@ -1,11 +1,21 @@
-import { cards, fixed, from, loopItem, set, tag, variable, when } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
 import { assignTypes } from '../../src/lowcode/records/params'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { leaveAndReturn } from './support/away'
 import { addRow, change, remove, rows } from './support/rows'
-import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** Lists whose rows the member has filled in or changed, and what goes out with them later. */
 
@@ -244,16 +254,43 @@ test('articles that were scanned before and after a reload are all in the order,
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"b"},{"id":"a"}]}')
 })
 
+const takesRows = {
+  outputParams: [
+    { code: rows.rightValue as ValueRef, dataType: 'ARRAY', assignType: 2, rightValue: ['data'] },
+  ],
+}
 /** A list that "created" fills. */
 const filled = (...parts: Parameters<typeof cards>[1]) => ({
   nodes: [cards('list', parts, { openInterfaceBind: false }), order],
-  created: [
-    call('get', 'articles', {
-      outputParams: [
-        { code: rows.rightValue as ValueRef, dataType: 'ARRAY', assignType: 2, rightValue: ['data'] },
-      ],
-    }),
-  ],
+  created: [call('get', 'articles', takesRows)],
+})
+
+test('what a search has found stands there after a look elsewhere, though a book was reserved in it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const success = [change(fixed('state', '已预约'))]
+  const { nodes, created } = filled(
+    words('book', `书${tag('号', loopItem, 'id')}${tag('态', loopItem, 'state')}。`),
+    button('预约', call('post', 'reserve', { returnActions: { success } })),
+  )
+  let state = '可借'
+  const word = asks('get', from('id', [component, '书名']))
+  const search = button('搜索', call('get', 'found', { ...word, ...takesRows }))
+  await install({ nodes: [input('书名'), search, nodes[0]!], created }, name => {
+    if (name === 'reserve') state = '已预约'
+    return [{ id: name === 'found管理' ? 'b' : 'a', state }]
+  })
+  await open('/paasrend/app')
+  await expect(page.getByText('书a可借。')).toBeVisible()
+  await field(page, '书名').fill('管理')
+  await press(page, '搜索')
+  await expect(page.getByText('书b可借。')).toBeVisible()
+  await press(page, '预约')
+  await expect(page.getByText('书b已预约。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('书b已预约。')).toBeVisible()
 })
 
 test('amounts are ordered after a look elsewhere, though their sum was asked for and a stock has changed', async ({

@@ -92,6 +92,31 @@ test('who was marked for one lesson can be marked for the next', async ({ page, 
   await expect(page.getByRole('button', { name: '到', exact: true })).toBeVisible()
 })
 
+test('what a field has shown in its card is there after a look elsewhere, though the field was saved', async ({
+  page,
+  open,
+  install,
+}) => {
+  const note = input('备注')
+  note.compAttr.operator = 'hide'
+  const keep = button('暂存', call('post', 'keep', sends(rows)), tip('已暂存'))
+  let result = ''
+  await install(
+    { nodes: [cards('list', [input('结果', view('备注', 'show')), note], records('list')), keep] },
+    name => {
+      if (name === 'keep') result = '不合格'
+      return [{ id: 'a', 结果: result }]
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '结果').fill('不合格')
+  await expect(field(page, '备注')).toBeVisible()
+  await press(page, '暂存')
+  await expectToast(page, '已暂存')
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toBeVisible()
+})
+
 test('what was ordered is not ordered a second time if the page refreshes its list', async ({
   page,
   open,

@@ -7,6 +7,7 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
 import {
   claim,
+  claimsAt,
   forgetClaims,
   forgetOwn,
   isNewestRun,
@@ -275,7 +276,7 @@ export class EventManage {
    */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
-    const isOfCard = sourcesOf(row && [row]).some(([kind]) => Number(kind) === dataKinds.loopItem)
+    const isOfCard = !goesOn && Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
     // The card that was tapped is a choice, and no state that the platform has after a save.
     if (isOfCard && doer.run.hasSent)
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
@@ -296,7 +297,9 @@ export class EventManage {
     if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
-    const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
+    // A changed row still belongs to the search that has found it.
+    const found = goesOn && claimsAt(page, place).find(one => one.answer?.again)?.answer
+    const answer = found || (goesOn && isSentByTap(page, place) ? undefined : this.answer)
     const isFree = claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })

@@ -92,7 +92,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
   if (saves && doer.by === 'member') {
-    noteShown(page, doer)
+    if (!doer.isFollowing) noteShown(page, doer)
     // Even a refused request can mean that the page is out of date.
     if (doer.isFollowing) savedItself = { page, at: nextNumber() }
     else lastSent = nextNumber()

@@ -11,6 +11,9 @@ export interface ChangedRow {
   origin: ListRecord
 }
 
+/** Called when a row is shown again. `isAsTold`: as the platform has it, without anything of the member's. */
+export type Recalled = (before: ListRecord, after: ListRecord, isAsTold?: boolean) => void
+
 const changesOf = ({ row, origin }: ChangedRow) =>
   Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
 
@@ -20,7 +23,7 @@ const changesOf = ({ row, origin }: ChangedRow) =>
  */
 export function useChangedRows(
   records: Ref<readonly ListRecord[]>,
-  recalled: (before: ListRecord, after: ListRecord) => void = () => undefined,
+  recalled: Recalled = () => undefined,
   left?: LeftList,
 ) {
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
@@ -94,9 +97,8 @@ export function useChangedRows(
       changed.value = new Map(others)
       const before = new Map(records.value.map(row => [row.id, row]))
       const next = mergedRows([...shown.values()], rows, records.value, rules)
-      // A new row begins with the buttons that its card is designed with.
       for (const row of next)
-        if (row.id && !rows.includes(row) && before.has(row.id)) recalled(before.get(row.id)!, row)
+        if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row, rows.includes(row))
       shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },

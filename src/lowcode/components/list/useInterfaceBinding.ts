@@ -20,7 +20,7 @@ import { targetsOf } from '../../values/written'
 import type { NodeProps } from '../nodeProps'
 import { useBoundRequest } from './useBoundRequest'
 import type { LeftList } from './leftLists'
-import { useChangedRows } from './useChangedRows'
+import { useChangedRows, type Recalled } from './useChangedRows'
 import { withPage } from './withPage'
 
 export type ListRecord = Readonly<Record<string, any>>
@@ -46,7 +46,7 @@ interface Paging {
   /** Whether 0 is a valid total. For card lists it means unknown. */
   takesNone?: boolean
   /** Called when an edited row is shown again: one of another page, or a new record for a card. */
-  recalled?: (before: ListRecord, after: ListRecord) => void
+  recalled?: Recalled
   /** How the list was left before a reload. */
   left?: LeftList
 }
