@@ -265,6 +265,26 @@ const filled = (...parts: Parameters<typeof cards>[1]) => ({
   created: [call('get', 'articles', takesRows)],
 })
 
+test('an entry is handed in that was added to a log which a tap has read, though colleagues write, too', async ({
+  page,
+  open,
+  install,
+}) => {
+  const { nodes, created } = filled(words('entry', `条${tag('号', loopItem, 'id')}。`))
+  const taps = [button('刷新', call('get', 'articles', takesRows)), button('添加', addRow(fixed('id', 'c')))]
+  let ids = ['a']
+  const service = await install({ nodes: [...taps, ...nodes], created }, () => ids.map(id => ({ id })))
+  await open('/paasrend/app')
+  await press(page, '刷新')
+  await calm(page)
+  await press(page, '添加')
+  await expect(page.getByText('条c。')).toBeVisible()
+  ids = ['b', 'a']
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('{"id":"c"}')
+})
+
 test('what a search has found stands there after a look elsewhere, though a book was reserved in it', async ({
   page,
   open,

@@ -12,7 +12,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { calm, field, lookAtHelp, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** What the member has chosen or gone on to is there on the way back, though the page begins with something else. */
@@ -244,6 +244,36 @@ for (const [way, seeAgain] of Object.entries({ 'a look': lookAtHelp, 'a pull': p
     await page.getByRole('button', { name: '保存' }).click()
     await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"2","place":"地下","remark":"好"}')
   })
+
+test('who has gone on to the next article and likes it still does after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = { outputParams: [takes('id'), takes('liked')] }
+  const next = call('get', 'next', { ...asks('get', from('id', [variable, 'id'])), ...read })
+  const success = [set(fixed([variable, 'liked'], '喜欢'))]
+  const like = call('post', 'like', { ...sends(from('id', [variable, 'id'])), returnActions: { success } })
+  let readers = 1
+  await install(
+    {
+      nodes: [
+        words('article', `文章${tag('号', variable, 'id')}${tag('赞', variable, 'liked')}。`),
+        button('下一篇', next),
+        button('赞', like),
+      ],
+      created: [call('get', 'first', read)],
+      variables: ['id', 'liked'],
+    },
+    name => ({ id: name === 'first' ? 'a' : 'b', liked: `${readers++}人看过` }),
+  )
+  await open('/paasrend/app')
+  await press(page, '下一篇')
+  await press(page, '赞')
+  await expect(page.getByText('文章b喜欢。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('文章b喜欢。')).toBeVisible()
+})
 
 test('an application that the page goes back to as it is seen is agreed to in its own version', async ({
   page,

@@ -80,7 +80,7 @@ test('what was removed from a list is there once it was added again elsewhere', 
 test('who was marked for one lesson can be marked for the next', async ({ page, open, install }) => {
   const mark = button('到', call('post', 'mark', { returnActions: { success: [view('到', 'hide')] } }))
   let lesson = 1
-  await install({ nodes: [cards('list', [state, mark], records('list'))] }, () => [
+  await install({ nodes: [cards('list', [state, input('备注'), mark], records('list'))] }, () => [
     { id: 'a', state: `第${lesson}课` },
   ])
   await open('/paasrend/app')

@@ -42,11 +42,15 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     drafts.filter(
       ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
     )
-  // A tap has gone on to another record if all that is sent with its id has come since. This opening is about the old one.
+  // A tap has gone on to another record if all that is sent with its id has come since. This opening is about the old one, and
+  // what a save has changed about the new one stays.
   const isOfOtherRecord = (one: Draft) =>
-    besideInAnswer(one).some(
-      other => isTaken(other) && isOther(page, other) && besideInAnswer(other).every(isMine),
-    )
+    drafts.some(other => {
+      const beside = besideInAnswer(other)
+      const isRead = ownAt(page, other.place).some(({ answer }) => answer)
+      const isAbout = beside.includes(one) || (isRead && isMine(one) && one.answer === other.answer)
+      return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
+    })
   const isToSave = (claim: Claim) => isAskedAbout(page, claim)
   return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isToSave)
 }

@@ -10,6 +10,8 @@ interface StateChange {
   index: number
   targetUid: string
   state: string
+  /** A field in the card has caused it. */
+  isFollowing?: boolean
 }
 
 /**
@@ -24,6 +26,8 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     { get: (_, uid) => template.get(String(uid))?.compAttr.operator },
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
+  /** Components whose state depends on a field. */
+  const ofFields = new Set<string>()
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -34,9 +38,11 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
   const event = `itemCompOperatorChange-${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
-    const { index, targetUid, state } = message as StateChange
+    const { index, targetUid, state, isFollowing } = message as StateChange
     const record = records.value[index]
-    if (record && isFor(page, message)) operatorsOf(record)[targetUid] = state
+    if (!record || !isFor(page, message)) return
+    operatorsOf(record)[targetUid] = state
+    if (isFollowing) ofFields.add(targetUid)
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
@@ -53,10 +59,16 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /** A changed record is a new object. Its card keeps the state. */
-    carryOver(from: ListRecord, to: ListRecord) {
+    /**
+     * A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and only what depends on
+     * a field stays.
+     */
+    carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
       const operators = changed.get(from)
-      if (operators) changed.set(to, operators)
+      if (operators && !isAsTold) changed.set(to, operators)
+      else
+        for (const [uid, state] of Object.entries(operators ?? {}))
+          if (ofFields.has(uid)) operatorsOf(to)[uid] = state
     },
   }
 }
