@@ -77,6 +77,42 @@ test('what was removed from a list is there once it was added again elsewhere', 
   await expect(page.getByText('a：有货。')).toBeVisible()
 })
 
+test('a menu is rated as a whole or not at all after a look elsewhere, if the page has an event for that', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = ['id', '评价'].map(code =>
+    code === 'id' ? takes(code) : to([component, code], ['data', code]),
+  )
+  const rate = sends(from('id', [variable, 'id']), from('text', [component, '评价']))
+  let day = '周一'
+  const service = await install(
+    {
+      nodes: [
+        words('day', `${tag('日', variable, 'id')}。`),
+        input('评价'),
+        button('提交', call('post', 'rate', rate)),
+      ],
+      created: [call('get', 'menu', { outputParams: read })],
+      pageVisible: [call('get', 'notices', { outputParams: [takes('count')] })],
+      variables: ['id', 'count'],
+    },
+    name => (name === 'menu' ? { id: day, 评价: '' } : { count: 1 }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('周一。')).toBeVisible()
+  await field(page, '评价').fill('好吃')
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'rate')).toBe('rate {"id":"周一","text":"好吃"}')
+  day = '周二'
+  await lookAtHelp(page)
+  await expect(page.getByText('周一。')).toBeVisible()
+  await pull(page)
+  await expect(page.getByText('周二。')).toBeVisible()
+  await expect(field(page, '评价')).toHaveValue('')
+})
+
 test('who was marked for one lesson can be marked for the next', async ({ page, open, install }) => {
   const mark = button('到', call('post', 'mark', { returnActions: { success: [view('到', 'hide')] } }))
   let lesson = 1

@@ -296,9 +296,10 @@ export class EventManage {
     ]
     if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
-    // A changed row belongs to the search that has found it. A count that is still to be sent is not part of a response.
-    const found = goesOn && claimsAt(page, place).find(one => one.answer?.again)?.answer
-    const answer = goesOn && isSentByTap(page, place) ? undefined : found || this.answer
+    // A row that a save has changed belongs to the search that has found it.
+    const found = goesOn && doer.run.hasSent && claimsAt(page, place).find(one => one.answer?.again)?.answer
+    // A count that is still to be sent is not part of the response that it follows.
+    const answer = found || (goesOn && isSentByTap(page, place) ? undefined : this.answer)
     const isFree = claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })

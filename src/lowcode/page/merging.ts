@@ -191,7 +191,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
+    if (one.answer?.isLeft || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

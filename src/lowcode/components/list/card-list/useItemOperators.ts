@@ -43,6 +43,7 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     if (!record || !isFor(page, message)) return
     operatorsOf(record)[targetUid] = state
     if (isFollowing) ofFields.add(targetUid)
+    else ofFields.delete(targetUid)
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
