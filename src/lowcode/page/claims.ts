@@ -60,8 +60,6 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** The member has written in it, and an event says what becomes of that. */
-  isLeft?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }

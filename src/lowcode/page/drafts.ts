@@ -7,7 +7,6 @@ import {
   forgetOwn,
   isTyped,
   noteOwn,
-  ownAt,
   pageItself,
   type Again,
   type Answer,
@@ -47,13 +46,8 @@ export const isTypedIn = (page: PageInterface, place: Place) =>
   isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
-  const { page, doer, answer, callbacks } = manage
+  const { page, doer, answer } = manage
   const { source = taps } = doer
-  // What has become of it is up to the event for coming back, and with it the rest of the response.
-  if (callbacks.onlyLooks && ownAt(page, place).length) {
-    if (answer) answer.isLeft = true
-    return forgetOwn(doer, place)
-  }
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3: a sum is made from that.
   if (known && isSameValue(known.value, value) && isTypedIn(page, place)) forgetOwn(doer, place)

@@ -1,5 +1,5 @@
 import { isNow } from '../values/dates'
-import { isSameValue } from '../values/paths'
+import { isEmpty, isSameValue } from '../values/paths'
 import { claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
@@ -47,7 +47,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
-      const isRead = ownAt(page, other.place).some(({ answer }) => answer)
+      const isRead = !isEmpty(other.value) && ownAt(page, other.place).some(({ answer }) => answer)
       const isAbout = beside.includes(one) || (isRead && isMine(one) && one.answer === other.answer)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })

@@ -23,7 +23,7 @@ import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
-import { isSentByTap } from './sentByTaps'
+import { isSavedHere, isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
@@ -102,11 +102,20 @@ function unsentWith(page: PageInterface, place: Place) {
     claimsAt(page).some(
       one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
     )
-  const isMeant = ({ doer: { number, isFollowing }, place: at, isAgreed }: Claim) =>
-    !(isAgreed && hasSentSince(page)) &&
-    !(isFollowing && isEmptied(number)) &&
-    !acts.includes(number) &&
-    hasText(page, at)
+  const isMeant = (one: Claim) => {
+    const {
+      doer: { number, isFollowing },
+      place: at,
+      isAgreed,
+    } = one
+    return (
+      (isTyped(one) || isSavedHere(page, at)) &&
+      !(isAgreed && hasSentSince(page)) &&
+      !(isFollowing && isEmptied(number)) &&
+      !acts.includes(number) &&
+      hasText(page, at)
+    )
+  }
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
@@ -191,7 +200,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    if (one.answer?.isLeft || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
+    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -23,12 +23,12 @@ const isAsTold = (page: PageInterface, place: Place) =>
     one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
   )
 /**
- * What the member has entered or chosen here and not sent yet, on the whole page or at a place.
+ * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
 export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(claim => {
     const { doer, answer, sentAt, place } = claim
-    const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt
+    const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
     return isOpen && !(isInField(page, claim) && isAsTold(page, place))
   })
 /** Whether the member has entered something that a tap still has to send. */
@@ -92,10 +92,13 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
   if (saves && doer.by === 'member') {
-    if (!doer.isFollowing) noteShown(page, doer)
     // Even a refused request can mean that the page is out of date.
-    if (doer.isFollowing) savedItself = { page, at: nextNumber() }
-    else lastSent = nextNumber()
+    const at = nextNumber()
+    if (doer.isFollowing) savedItself = { page, at }
+    else {
+      lastSent = at
+      noteShown(page, doer)
+    }
   }
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()

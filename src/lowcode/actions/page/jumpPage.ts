@@ -6,7 +6,7 @@ import { forgetParams, pickUpParams, underOldNames } from '../../page/handedPara
 import type { Opener } from '../../page/opener'
 import { pagePlace, writtenPlaces } from '../../page/places'
 import { raise } from '../../page/raised'
-import { isSavedHere } from '../../page/sentByTaps'
+import { isSentByTap } from '../../page/sentByTaps'
 import { jumpWay, type ActionOf, type JumpParams, type PopConfig } from '../../records/actions'
 import { getHashQueryParam } from '../../service/pageAddress'
 import { getUrl } from '../../service/pageUrl'
@@ -56,9 +56,9 @@ function _waitForPageClose(
   const take: NonNullable<Opener['take']> = (values, isMember, hasSent) => {
     const data = underOldNames(returnParams, values)
     const following = since(isMember)
-    // What no tap here saves, such as a new state, is on the platform by now.
+    // What no tap here sends, such as a new state, is on the platform by now.
     const places = writtenPlaces(manage.page, rowsOf(returnConfig))
-    if (isMember && hasSent && !places.some(place => isSavedHere(manage.page, place)))
+    if (isMember && hasSent && !places.some(place => isSentByTap(manage.page, place)))
       following.doer.run.hasSent = true
     following._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
