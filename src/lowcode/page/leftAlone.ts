@@ -47,7 +47,9 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
-      const isRead = !isEmpty(other.value) && ownAt(page, other.place).some(({ answer }) => answer)
+      const isRead =
+        !isEmpty(other.value) &&
+        ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.hasSent)
       const isAbout = beside.includes(one) || (isRead && isMine(one) && one.answer === other.answer)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
