@@ -65,11 +65,8 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
      * a field stays.
      */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
-      const operators = changed.get(from)
-      if (operators && !isAsTold) changed.set(to, operators)
-      else
-        for (const [uid, state] of Object.entries(operators ?? {}))
-          if (ofFields.has(uid)) operatorsOf(to)[uid] = state
+      for (const [uid, state] of Object.entries(changed.get(from) ?? {}))
+        if (!isAsTold || ofFields.has(uid)) operatorsOf(to)[uid] = state
     },
   }
 }
