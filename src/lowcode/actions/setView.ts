@@ -59,7 +59,6 @@ export default ((manage, { target, value, icon, data }) => {
       index,
       targetUid: target,
       state: value,
-      isFollowing: manage.doer.isFollowing,
     })
   } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

@@ -22,7 +22,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
-import { keepClaims, mergeRows } from './rowRules'
+import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
 
@@ -85,6 +85,8 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
+  // What a tap has looked up for a list, such as a scanned article.
+  if (hasAdded(page, one) && ownAt(page, place).some(isNewest)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
@@ -163,7 +165,7 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
     beside.some(({ doer }) => doer.number > number) ||
-    news.some(one => claimsAt(page, one.place).some(isNewest))
+    news.some(one => claimsAt(page, one.place).some(claim => claim.answer && isNewest(claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
 

@@ -73,7 +73,8 @@ export function canAskAgain(
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
-  return isAskedAnyway || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
+  const isList = !isSent && places.some(([, , part]) => part === 'data')
+  return isAskedAnyway || isList || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }
 
 /** What a tap makes from the response to its request, such as a sum or a hint. Further requests are repeated on their own. */

@@ -43,8 +43,8 @@ export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.se
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
-/** Whether a tap has read the value after everything that was sent, such as the next record after a save. */
-export const isNewest = ({ answer, sentAt = 0, sentWith }: Claim) => answer && !sentWith && sentAt > lastSent
+/** Whether a tap has set the value after everything that was sent, such as the next record after a save. */
+export const isNewest = ({ sentAt = 0, sentWith }: Claim) => !sentWith && sentAt > lastSent
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if

@@ -189,8 +189,14 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
    */
-  function staysWhole(rows: readonly ListRecord[], { stays }: RowRules, isSameSearch: boolean) {
-    if (rows.some(({ id }) => isEmpty(id))) return ownAt(page, listPlace).length > 0
+  function staysWhole(
+    rows: readonly ListRecord[],
+    { stays }: RowRules,
+    isSameSearch: boolean,
+    isOfEvent: boolean,
+  ) {
+    const entered = isOfEvent ? unsentOn : ownAt
+    if (rows.some(({ id }) => isEmpty(id))) return entered(page, listPlace).length > 0
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord, told = changedRows.toldOf(row)) => {
       // That a message was read is only shown.
@@ -240,10 +246,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const rows = replies.flatMap(rowsOf)
       const isSameSearch = searched === shownSearch
       const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
-      const rules = isAgain
-        ? rulesFor(page, listPlace, isSameSearch && !isEvent(by?.source ?? ''))
-        : undefined
-      if (rules && staysWhole(rows, rules, isSameSearch)) {
+      const isOfEvent = isEvent(by?.source ?? '')
+      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent) : undefined
+      if (rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
         return

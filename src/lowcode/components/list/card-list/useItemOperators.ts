@@ -3,6 +3,7 @@ import { rootVm } from '@/commons/rootView'
 import { usePage } from '../../../page/pageInterface'
 import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
+import { isEmpty, isSameValue } from '../../../values/paths'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -10,8 +11,6 @@ interface StateChange {
   index: number
   targetUid: string
   state: string
-  /** A field in the card has caused it. */
-  isFollowing?: boolean
 }
 
 /**
@@ -26,8 +25,12 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     { get: (_, uid) => template.get(String(uid))?.compAttr.operator },
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
-  /** Components whose state depends on a field. */
-  const ofFields = new Set<string>()
+  const fields = [...template.values()]
+    .filter(({ type }) => type === 'form')
+    .map(({ compAttr }) => compAttr.uid)
+  /** Whether a field still has what the state may follow from. A new value raises "change" on its own. */
+  const isSameEntry = (one: ListRecord, other: ListRecord) =>
+    fields.some(uid => !isEmpty(other[uid]) && isSameValue(one[uid], other[uid]))
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -38,12 +41,9 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
   const event = `itemCompOperatorChange-${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
-    const { index, targetUid, state, isFollowing } = message as StateChange
+    const { index, targetUid, state } = message as StateChange
     const record = records.value[index]
-    if (!record || !isFor(page, message)) return
-    operatorsOf(record)[targetUid] = state
-    if (isFollowing) ofFields.add(targetUid)
-    else ofFields.delete(targetUid)
+    if (record && isFor(page, message)) operatorsOf(record)[targetUid] = state
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
@@ -60,13 +60,9 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /**
-     * A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and only what depends on
-     * a field stays.
-     */
+    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
-      for (const [uid, state] of Object.entries(changed.get(from) ?? {}))
-        if (!isAsTold || ofFields.has(uid)) operatorsOf(to)[uid] = state
+      if (!isAsTold || isSameEntry(from, to)) Object.assign(operatorsOf(to), changed.get(from))
     },
   }
 }

@@ -1,0 +1,130 @@
+import { cards, fixed, from, loopItem, tag } from '../../platform/data/lowcode/build'
+import type { ValueRef } from '../../src/lowcode/records/references'
+import { expect, expectToast } from './fixture'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { addRow, change, rows } from './support/rows'
+import { button, call, input, lastOf, records, sends, tip, view, words } from './support/runs'
+
+/** Lists that "created" fills, and in which taps show or add something else. */
+
+const takesRows = {
+  outputParams: [
+    { code: rows.rightValue as ValueRef, dataType: 'ARRAY', assignType: 2, rightValue: ['data'] },
+  ],
+}
+const article = words('article', `${tag('名', loopItem, 'id')}赞${tag('赞', loopItem, 'likes')}。`)
+
+test('an invoice that was recognised is in the claim after a look elsewhere, though a price has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  const recognise = call('post', 'recognise', { returnActions: { success: [addRow(fixed('id', 'b'))] } })
+  const invoice = words('invoice', `票${tag('号', loopItem, 'id')}${tag('价', loopItem, 'price')}元。`)
+  const hand = button('提交', call('post', 'claim', sends(rows)))
+  let price = 1
+  const service = await install(
+    {
+      nodes: [button('识别', recognise), cards('list', [invoice], { openInterfaceBind: false }), hand],
+      created: [call('get', 'draft', takesRows)],
+    },
+    () => [{ id: 'a', price }],
+  )
+  await open('/paasrend/app')
+  await press(page, '识别')
+  await expect(page.getByText('票b')).toBeVisible()
+  price = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('票b')).toBeVisible()
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'claim')).toContain('{"id":"b"}')
+})
+
+for (const [what, method] of [
+  ['favourites', 'get'],
+  ['search results', 'post'],
+] as const)
+  test(`${what} stand there after a look elsewhere, though one of them was liked`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const like = button(
+      '赞',
+      call('post', 'like', { returnActions: { success: [change(fixed('likes', 1))] } }),
+    )
+    let likes = 0
+    await install(
+      {
+        nodes: [
+          button('只看这些', call(method, 'chosen', takesRows)),
+          cards('list', [article, like], { openInterfaceBind: false }),
+        ],
+        created: [call('get', 'articles', takesRows)],
+      },
+      name => {
+        if (name.startsWith('like')) likes = 1
+        const chosen = { id: '甲', likes }
+        return name.startsWith('chosen') ? [chosen] : [chosen, { id: '乙', likes: 5 }]
+      },
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('乙赞5。')).toBeVisible()
+    await press(page, '只看这些')
+    await expect(page.getByText('乙赞5。')).toBeHidden()
+    await press(page, '赞')
+    await expect(page.getByText('甲赞1。')).toBeVisible()
+    await lookAtHelp(page)
+    await expect(page.getByText('甲赞1。')).toBeVisible()
+    await expect(page.getByText('乙赞5。')).toBeHidden()
+  })
+
+test('a dish that was rated in its card says so after a look elsewhere', async ({ page, open, install }) => {
+  const done = words('已评')
+  const success = [view('提交', 'hide'), view('已评', 'show')]
+  const rate = button(
+    '提交',
+    call('post', 'rate', { ...sends(from('stars', [loopItem, '星级'])), returnActions: { success } }),
+  )
+  for (const { compAttr } of [done, rate]) compAttr.operator = 'hide'
+  let stars = ''
+  await install(
+    { nodes: [cards('list', [input('星级', view('提交', 'show')), rate, done], records('list'))] },
+    name => {
+      if (name.startsWith('rate')) stars = '5'
+      return [{ id: 'a', 星级: stars }]
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '星级').fill('5')
+  await press(page, '提交')
+  await expect(page.getByText('已评')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('已评')).toBeVisible()
+})
+
+test('targets without ids are those of the platform after a pull that refreshes them', async ({
+  page,
+  open,
+  install,
+}) => {
+  let done = 1
+  const target = words('target', `完成${tag('完成', loopItem, 'done')}。`)
+  await install(
+    {
+      nodes: [
+        cards('list', [target, input('目标')], records('list')),
+        button('保存', call('post', 'save', sends(rows)), tip('已保存')),
+      ],
+      pullRefresh: { event: { actions: [view('list', 'refresh')] } },
+    },
+    () => [{ userId: 'u', done }],
+  )
+  await open('/paasrend/app')
+  await field(page, '目标').fill('5')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  done = 2
+  await pull(page)
+  await expect(page.getByText('完成2。')).toBeVisible()
+})
