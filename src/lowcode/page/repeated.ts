@@ -52,6 +52,12 @@ function isSearch(page: PageInterface, action: ActionOf<'setInterface'>, places:
   })
 }
 
+/** Whether the page itself fills one of these lists, too. It would show all in place of a tab or the favourites. */
+function isFilledAnyway(page: PageInterface, places: readonly Place[]) {
+  const filled = writtenPlaces(page, targetsOf(actionsOf(page.pageEvents)))
+  return places.some(place => place[2] === 'data' && filled.some(other => meets(other, place)))
+}
+
 /**
  * Whether the request of a tap can be repeated. Some services send a code, or take a number, for each request. So a value
  * that is sent later is only requested again if the page itself requests it, too, or if it is about a row.
@@ -73,8 +79,8 @@ export function canAskAgain(
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
-  const isList = !isSent && places.some(([, , part]) => part === 'data')
-  return isAskedAnyway || isList || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
+  const isPart = !isSent && isFilledAnyway(page, places)
+  return isAskedAnyway || isPart || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }
 
 /** What a tap makes from the response to its request, such as a sum or a hint. Further requests are repeated on their own. */
