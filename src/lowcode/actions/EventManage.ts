@@ -7,13 +7,13 @@ import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds, stageForm, wayInto, type ValueRef } from '../records/references'
 import {
   claim,
-  claimsAt,
   forgetClaims,
   forgetOwn,
   isNewestRun,
   isOutdated,
   nextAct,
   noteOwn,
+  ownAt,
   ownValues,
   pageItself,
   runOf,
@@ -276,9 +276,10 @@ export class EventManage {
    */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
-    const isOfCard = !goesOn && Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
-    // The card that was tapped is a choice, and no state that the platform has after a save.
-    if (isOfCard && doer.run.hasSent)
+    const isOfCard = Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
+    const isList = place[2] === 'data' && this.answer
+    // The card that was tapped, or a list that was read, is a choice, and no state that the platform has after a save.
+    if (!goesOn && (isOfCard || isList) && doer.run.hasSent)
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
@@ -296,11 +297,14 @@ export class EventManage {
     ]
     if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
-    // A row that a save has changed belongs to the search that has found it.
-    const found = goesOn && doer.run.hasSent && claimsAt(page, place).find(one => one.answer?.again)?.answer
     // A count that is still to be sent is not part of the response that it follows.
-    const answer = found || (goesOn && isSentByTap(page, place) ? undefined : this.answer)
-    const isFree = claim(page, doer, place, { answer, isFixed: fixed, asked })
+    const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
+    // A row that a save has changed belongs to the search that has found it.
+    const isFound =
+      goesOn &&
+      doer.run.hasSent &&
+      ownAt(page, place).some(one => one.answer && (one.answer.again || !one.sentAt))
+    const isFree = isFound || claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
