@@ -1,9 +1,9 @@
-import { cards, fixed, from, loopItem, tag } from '../../platform/data/lowcode/build'
+import { cards, component, fixed, from, loopItem, tag, variable } from '../../platform/data/lowcode/build'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, press, pull, test } from './support/applications'
 import { addRow, change, rows } from './support/rows'
-import { button, call, input, lastOf, records, sends, tip, view, words } from './support/runs'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, view, words } from './support/runs'
 
 /** Lists that "created" fills, and in which taps show or add something else. */
 
@@ -40,9 +40,9 @@ test('an invoice that was recognised is in the claim after a look elsewhere, tho
   await expect.poll(() => lastOf(service, 'claim')).toContain('{"id":"b"}')
 })
 
-for (const [what, method] of [
-  ['favourites', 'get'],
-  ['search results', 'post'],
+for (const [what, method, word] of [
+  ['favourites', 'get', []],
+  ['search results', 'post', [from('word', [component, '书名'])]],
 ] as const)
   test(`${what} stand there after a look elsewhere, though one of them was liked`, async ({
     page,
@@ -51,13 +51,17 @@ for (const [what, method] of [
   }) => {
     const like = button(
       '赞',
-      call('post', 'like', { returnActions: { success: [change(fixed('likes', 1))] } }),
+      call('post', 'like', {
+        ...sends(from('id', [loopItem, 'id'])),
+        returnActions: { success: [change(fixed('likes', 1))] },
+      }),
     )
     let likes = 0
     await install(
       {
         nodes: [
-          button('只看这些', call(method, 'chosen', takesRows)),
+          input('书名'),
+          button('只看这些', call(method, 'chosen', { ...asks(method, ...word), ...takesRows })),
           cards('list', [article, like], { openInterfaceBind: false }),
         ],
         created: [call('get', 'articles', takesRows)],
@@ -70,6 +74,7 @@ for (const [what, method] of [
     )
     await open('/paasrend/app')
     await expect(page.getByText('乙赞5。')).toBeVisible()
+    await field(page, '书名').fill('管理')
     await press(page, '只看这些')
     await expect(page.getByText('乙赞5。')).toBeHidden()
     await press(page, '赞')
@@ -78,6 +83,31 @@ for (const [what, method] of [
     await expect(page.getByText('甲赞1。')).toBeVisible()
     await expect(page.getByText('乙赞5。')).toBeHidden()
   })
+
+test('a draw is not repeated by a look elsewhere, though the page reads the last prize at the same address', async ({
+  page,
+  open,
+  install,
+}) => {
+  const takesPrize = { outputParams: [takes('prize')] }
+  const service = await install(
+    {
+      nodes: [
+        words('prize', `奖品${tag('奖', variable, 'prize')}。`),
+        button('抽奖', call('post', 'draw', takesPrize)),
+      ],
+      created: [call('get', 'draw', takesPrize)],
+      variables: ['prize'],
+    },
+    () => ({ prize: `第${service.sent.filter(one => one.startsWith('draw ')).length}个` }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('奖品第0个。')).toBeVisible()
+  await press(page, '抽奖')
+  await expect(page.getByText('奖品第1个。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('奖品第1个。')).toBeVisible()
+})
 
 test('a dish that was rated in its card says so after a look elsewhere', async ({ page, open, install }) => {
   const done = words('已评')

@@ -38,7 +38,7 @@ import {
   withValues,
 } from '../page/places'
 import { isSentByTap } from '../page/sentByTaps'
-import { unsentOn } from '../page/unsent'
+import { isFound, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
@@ -276,10 +276,9 @@ export class EventManage {
    */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
-    const isOfCard = Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
-    const isList = place[2] === 'data' && this.answer
-    // The card that was tapped, or a list that was read, is a choice, and no state that the platform has after a save.
-    if (!goesOn && (isOfCard || isList) && doer.run.hasSent)
+    const isOfCard = !goesOn && Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
+    // The card that was tapped is a choice, and no state that the platform has after a save.
+    if (isOfCard && doer.run.hasSent)
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
@@ -300,11 +299,8 @@ export class EventManage {
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
-    const isFound =
-      goesOn &&
-      doer.run.hasSent &&
-      ownAt(page, place).some(one => one.answer && (one.answer.again || !one.sentAt))
-    const isFree = isFound || claim(page, doer, place, { answer, isFixed: fixed, asked })
+    const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFound(page, one))
+    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)

@@ -45,11 +45,14 @@ function isSearch(page: PageInterface, action: ActionOf<'setInterface'>, places:
   const isTyped = placesOfReferences(page, sourcesOf(inputsOf(action))).some(place => isField(page, place))
   const isFound = (place: Place) =>
     places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
-  return actionsOf(page.pageEvents).some(one => {
-    if (one.type !== 'setInterface' || one.interfaceInfo?.reqUri !== action.interfaceInfo?.reqUri)
-      return false
-    return writtenPlaces(page, targetsOf([one])).some(isFound)
-  })
+  const { reqUri } = action.interfaceInfo!
+  return actionsOf(page.pageEvents).some(
+    one =>
+      one.type === 'setInterface' &&
+      one.interfaceInfo?.reqUri === reqUri &&
+      !onlyReads(one.interfaceInfo) &&
+      writtenPlaces(page, targetsOf([one])).some(isFound),
+  )
 }
 
 /** Whether the page itself fills one of these lists, too. It would show all in place of a tab or the favourites. */

@@ -17,6 +17,11 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
+/** Whether a tap has read it and can do so again, or has searched for it with a word that still stands there. */
+export const isFound = (page: PageInterface, { place, answer }: Claim) =>
+  answer?.again ||
+  (place[2] === 'data' &&
+    answer?.asked.some(at => at[2] !== 'data' && isField(page, at) && hasText(page, at)))
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].some(
