@@ -158,3 +158,27 @@ test('targets without ids are those of the platform after a pull that refreshes 
   await pull(page)
   await expect(page.getByText('完成2。')).toBeVisible()
 })
+
+test('replies stand there after a look elsewhere, though the own message was added before it was sent', async ({
+  page,
+  open,
+  install,
+}) => {
+  const message = words('message', `说${tag('文', loopItem, 'text')}。`)
+  const say = [addRow(fixed('text', '你好')), call('post', 'message', sends(fixed('text', '你好')))]
+  let texts: string[] = []
+  await install(
+    {
+      nodes: [cards('list', [message], records('list')), button('发送', ...say)],
+      pageVisible: [view('list', 'refresh')],
+    },
+    () => texts.map((text, id) => ({ id, text })),
+  )
+  await open('/paasrend/app')
+  await press(page, '发送')
+  await expect(page.getByText('说你好。')).toBeVisible()
+  texts = ['你好', '请坐']
+  await lookAtHelp(page)
+  await expect(page.getByText('说请坐。')).toBeVisible()
+  await expect(page.getByText('说你好。')).toHaveCount(1)
+})

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import {
   cards,
+  component,
   fixed,
   from,
   loopItem,
@@ -12,10 +13,12 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { calm, lookAtHelp, press, test } from './support/applications'
+import { calm, field, lookAtHelp, press, test } from './support/applications'
 import {
+  asks,
   button,
   call,
+  input,
   lastOf,
   openPage,
   records,
@@ -176,3 +179,94 @@ for (const [what, sent] of [
     await expect(page.getByRole('button', { name: '接单' })).toBeVisible()
     await expect(page.getByRole('button', { name: '完成' })).toBeHidden()
   })
+
+const pass = (name: string, returnActions = {}) =>
+  call('get', name, { outputParams: [to([variable, 'pass'], ['data'])], returnActions })
+
+test('who goes on to the next pass stays there after a look elsewhere, though the last one is approved now', async ({
+  page,
+  open,
+  install,
+}) => {
+  const approve = call('post', 'approve', {
+    ...sends(from('id', [variable, 'pass', 'id'])),
+    returnActions: { success: [pass('next')] },
+  })
+  let state = '待批'
+  await install(
+    {
+      nodes: [words('pass', `第${tag('号', variable, 'pass', 'id')}张。`), button('同意', approve)],
+      created: [pass('first')],
+      variables: ['pass'],
+    },
+    name => {
+      if (name.startsWith('approve')) state = '已批'
+      return name === 'first' ? { id: 1, state } : { id: 2, state: '待批' }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('第1张。')).toBeVisible()
+  await press(page, '同意')
+  await expect(page.getByText('第2张。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('第2张。')).toBeVisible()
+})
+
+test('who rates the next person finds no marks of the last one there, though they are read apart', async ({
+  page,
+  open,
+  install,
+}) => {
+  const of = asks('get', from('who', [variable, 'who']))
+  const marks = { outputParams: [to([component, '评分'], ['data', 'marks'])] }
+  const rate = call('post', 'rate', {
+    ...sends(id, from('marks', [component, '评分'])),
+    returnActions: { success: [reads('next', 'id'), set(fixed([component, '评分'], ''))] },
+  })
+  let given = ''
+  await install(
+    {
+      nodes: [words('person', `第${tag('号', variable, 'id')}位。`), input('评分'), button('提交', rate)],
+      created: [
+        set(fixed([variable, 'who'], 'a')),
+        { ...reads('person', 'id'), ...of },
+        call('get', 'marks', { ...of, ...marks }),
+      ],
+      variables: ['who', 'id'],
+    },
+    name => {
+      if (name.startsWith('rate')) given = '90'
+      return { id: name === 'next' ? 2 : 1, marks: given }
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '评分').fill('90')
+  await press(page, '提交')
+  await expect(page.getByText('第2位。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('第2位。')).toBeVisible()
+  await expect(field(page, '评分')).toHaveValue('')
+})
+
+test('a number in a queue that has ended is gone after a reload', async ({ page, open, install }) => {
+  const takesNumber = { outputParams: [takes('number')] }
+  let number = ''
+  await install(
+    {
+      nodes: [
+        words('number', `排第${tag('号', variable, 'number')}。`),
+        button('取号', call('post', 'join', takesNumber)),
+        button('取消', call('post', 'leave', sends(from('number', [variable, 'number'])))),
+      ],
+      created: [call('get', 'queue', takesNumber)],
+      variables: ['number'],
+    },
+    name => ({ number: name.startsWith('join') ? (number = '12') : number }),
+  )
+  await open('/paasrend/app')
+  await press(page, '取号')
+  await expect(page.getByText('排第12。')).toBeVisible()
+  number = ''
+  await page.reload()
+  await expect(page.getByText('排第。')).toBeVisible()
+})

@@ -16,7 +16,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasUnsent, isInField, noteSeen } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isInField, isSetAfterwards, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -49,8 +49,8 @@ function keptOf(page: PageInterface) {
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
   const toSend = own.filter(({ doer, isSaved, isFixed, sentAt, answer, place }) => {
-    // A list reads it again on its own.
-    if (isSaved || doer.source) return false
+    // A list reads it again on its own. What is empty was cleared for the next entry.
+    if (isSaved || doer.source || !hasText(page, place)) return false
     return answer?.again && sentAt
       ? answer.asked.some(isChosen)
       : !(isFixed && sentAt) && isSentByTap(page, place)
@@ -59,8 +59,8 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasText = own.some(one => isInField(page, one) && !one.sentAt)
-  if (!toSend.length && !hasText && !pagesWithin(page).some(hasUnsent)) return undefined
+  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt)
+  if (!toSend.length && !hasBegun && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
@@ -78,7 +78,14 @@ function keptOf(page: PageInterface) {
       answer: answers.indexOf(answer!),
     }
   })
-  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
+  // What a save has answered, such as a number in a queue, may have ended by then.
+  const ofSaves = own.filter(
+    one => one.answer && one.isFixed === false && !one.doer.isFollowing && isSetAfterwards(one),
+  )
+  const products = [...productsOf(page).values()].filter(
+    ({ place }) =>
+      place[0] !== 'page' && isLeft({ place }) && !ofSaves.some(one => String(one.place) === String(place)),
+  )
   return { entries, answers, products }
 }
 

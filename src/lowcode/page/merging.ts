@@ -24,7 +24,7 @@ import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isNewest, unsentOn } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isNewest, isSetAfterwards, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -46,9 +46,6 @@ const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
 /** Where another value stood before. */
 export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
-
-/** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
-const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 
 /**
  * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons
@@ -124,14 +121,32 @@ function unsentWith(page: PageInterface, place: Place) {
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 export const changing = onePer((_: PageInterface) => new Set<string>())
 
-/** Whether a tap has gone on to another record, so that what is new of this one has no place here. */
-function isPassed(page: PageInterface, unit: readonly Draft[], news: readonly Draft[]) {
+/** Whether a tap has gone on to another record, so that what is new of this one has no place here. `all`: this opening's. */
+function isPassed(
+  page: PageInterface,
+  all: readonly Draft[],
+  unit: readonly Draft[],
+  news: readonly Draft[],
+) {
+  // Two responses to the same id are about one record.
+  const isSameRequest = ({ answer: one }: Draft, { answer: other }: Draft) =>
+    one && other && one.asked.length > 0 && String(one.asked) === String(other.asked)
+  const beside = all.filter(one => unit.some(other => isSameRequest(one, other)))
   const broughtBy = ({ place }: Draft) =>
     ownAt(page, place).flatMap(({ answer, doer }) => (answer ? [doer.number] : []))
   const brought = news.flatMap(broughtBy)
+  const idOf = (value: unknown) => follow(value, ['id'])
+  const isSameRecord = ({ value }: Draft, other: unknown) => isSameValue(idOf(value), idOf(other))
+  // A whole record is news if its state has changed.
   const isStale = (one: Draft) =>
-    one.isTold && !isEmpty(one.value) && isOther(page, one) && !news.includes(one)
-  return unit.some(one => isStale(one) && broughtBy(one).some(number => brought.includes(number)))
+    one.isTold &&
+    !isEmpty(one.value) &&
+    isOther(page, one) &&
+    (!news.includes(one) ||
+      (isSameRecord(one, productOf(page, one)?.value) && !isSameRecord(one, valueAt(page, one.place))))
+  return [...unit, ...beside].some(
+    one => isStale(one) && broughtBy(one).some(number => brought.includes(number)),
+  )
 }
 
 /** Where something really changes, and not only differs each time. */
@@ -158,7 +173,11 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   const { number, choice } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
-  if (isMadeFrom(unit, kept) || isPassed(page, unit, news) || news.some(one => isHeld(page, number, one)))
+  if (
+    isMadeFrom(unit, kept) ||
+    isPassed(page, opening.own, unit, news) ||
+    news.some(one => isHeld(page, number, one))
+  )
     return 'kept'
   const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'

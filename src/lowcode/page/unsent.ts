@@ -2,7 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { isBlank, isSameValue } from '../values/paths'
 import { sentPlaces } from './asking'
-import { claimsAt, isTyped, nextNumber, type Claim, type Doer, type Place } from './claims'
+import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
 import { noteKnown, productsOf } from './products'
 import type { PageInterface } from './pageInterface'
@@ -17,11 +17,13 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
-/** Whether a tap has read it and can do so again, or has searched for it with a word that still stands there. */
-export const isFound = (page: PageInterface, { place, answer }: Claim) =>
-  answer?.again ||
-  (place[2] === 'data' &&
-    answer?.asked.some(at => at[2] !== 'data' && isField(page, at) && hasText(page, at)))
+/** Whether a tap has read it and can do so again, or has found a list with a word or a filter that is still chosen. */
+export function isFound(page: PageInterface, { place, answer }: Claim) {
+  if (!answer || answer.again) return Boolean(answer)
+  const { asked } = answer
+  const isWithRow = asked.some(([, , part]) => part === 'data')
+  return place[2] === 'data' && !isWithRow && asked.some(at => ownAt(page, at).length && hasText(page, at))
+}
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].some(
@@ -48,8 +50,10 @@ export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.se
 /** Whether a tap has sent something since then, on any page. */
 export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
-/** Whether a tap has set the value after everything that was sent, such as the next record after a save. */
-export const isNewest = ({ sentAt = 0, sentWith }: Claim) => !sentWith && sentAt > lastSent
+/** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
+export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
+/** Whether nothing was sent since, such as for the next record after a save. */
+export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSent
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
@@ -96,17 +100,13 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
-  if (saves && doer.by === 'member') {
-    // Even a refused request can mean that the page is out of date.
-    const at = nextNumber()
-    if (doer.isFollowing) savedItself = { page, at }
-    else {
-      lastSent = at
-      noteShown(page, doer)
-    }
-  }
+  const isSaving = saves && doer.by === 'member'
+  if (isSaving && !doer.isFollowing) noteShown(page, doer)
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
+  // Even a refused request can mean that the page is out of date.
+  if (isSaving && doer.isFollowing) savedItself = { page, at: nextNumber() }
+  else if (isSaving) lastSent = nextNumber()
   if (!answer.isRefused) noteSent()
   return answer
 }

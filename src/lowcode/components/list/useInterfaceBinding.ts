@@ -134,7 +134,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   /** Reloads several pages with a single request, if the server accepts such a page size. */
-  async function askPages(first: number, last: number): Promise<readonly unknown[]> {
+  async function askPages(first: number, last: number, { isSilent }: Doer): Promise<readonly unknown[]> {
     const whole = { ...pageAt(1), pageSize: pageSize.value * last }
     if (last > first && first === 1 && search(whole) !== search()) {
       const quiet = { noPopupMessage: true }
@@ -145,7 +145,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (reply && rowsOf(reply).length >= least) return [reply]
     }
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
-    return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn)))
+    const options = { noPopupMessage: isSilent }
+    return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn, options)))
   }
 
   /** Returns false if the response contains nothing new. */
@@ -202,7 +203,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       // That a message was read is only shown.
       const isToSend = (key: string) =>
         !isSameValue(row[key], told?.[key]) && isSentByTap(page, [...listPlace, idOf(row), key])
-      const isChanged = !told || Object.keys(row).some(isToSend)
+      const isChanged = told ? Object.keys(row).some(isToSend) : isSentByTap(page, listPlace)
       return isGone(idOf(row)) && isChanged && stays(row, undefined, Boolean(told))
     }
     // Another search has no place for what was entered on other pages of the list.
@@ -241,7 +242,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     missing = undefined
     try {
       const searched = search()
-      const replies = await follow(page, doer, [listPlace], askPages(first, last))
+      const replies = await follow(page, doer, [listPlace], askPages(first, last, doer))
       if (!isNewest()) return request.keep(doer)
       const rows = replies.flatMap(rowsOf)
       const isSameSearch = searched === shownSearch
