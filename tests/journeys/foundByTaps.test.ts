@@ -182,3 +182,27 @@ test('replies stand there after a look elsewhere, though the own message was add
   await expect(page.getByText('说请坐。')).toBeVisible()
   await expect(page.getByText('说你好。')).toHaveCount(1)
 })
+
+test('a row that was added and is being filled in stays, though each card saves itself', async ({
+  page,
+  open,
+  install,
+}) => {
+  const save = call('post', 'save', sends(from('sum', [loopItem, '金额'])))
+  let price = 1
+  await install(
+    {
+      nodes: [
+        button('添加', addRow(fixed('id', 'new'))),
+        cards('list', [article, input('金额'), button('保存', save)], records('list')),
+      ],
+    },
+    () => [{ id: '甲', likes: price }],
+  )
+  await open('/paasrend/app')
+  await press(page, '添加')
+  await field(page, '金额').first().fill('30')
+  price = 2
+  await lookAtHelp(page)
+  await expect(field(page, '金额').first()).toHaveValue('30')
+})

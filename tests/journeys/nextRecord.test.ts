@@ -212,61 +212,79 @@ test('who goes on to the next pass stays there after a look elsewhere, though th
   await expect(page.getByText('第2张。')).toBeVisible()
 })
 
-test('who rates the next person finds no marks of the last one there, though they are read apart', async ({
+const empty = set(fixed([component, '评分'], ''))
+for (const [when, { success, after }] of Object.entries({
+  'with the next one': { success: [empty], after: [] },
+  afterwards: { success: [], after: [empty] },
+}))
+  test(`who rates the next person finds no marks of the last one there, where the field is emptied ${when}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const of = asks('get', from('who', [variable, 'who']))
+    const marks = { outputParams: [to([component, '评分'], ['data', 'marks'])] }
+    const rate = call('post', 'rate', {
+      ...sends(id, from('marks', [component, '评分'])),
+      returnActions: { success: [reads('next', 'id'), ...success] },
+    })
+    let given = ''
+    await install(
+      {
+        nodes: [
+          words('person', `第${tag('号', variable, 'id')}位。`),
+          input('评分'),
+          button('提交', rate, ...after),
+        ],
+        created: [
+          set(fixed([variable, 'who'], 'a')),
+          { ...reads('person', 'id'), ...of },
+          call('get', 'marks', { ...of, ...marks }),
+        ],
+        variables: ['who', 'id'],
+      },
+      name => {
+        if (name.startsWith('rate')) given = '90'
+        return { id: name === 'next' ? 2 : 1, marks: given }
+      },
+    )
+    await open('/paasrend/app')
+    await field(page, '评分').fill('90')
+    await press(page, '提交')
+    await expect(page.getByText('第2位。')).toBeVisible()
+    await lookAtHelp(page)
+    await expect(page.getByText('第2位。')).toBeVisible()
+    await expect(field(page, '评分')).toHaveValue('')
+  })
+
+test('a ticket and its log are both new after a look elsewhere, though a tap has read them', async ({
   page,
   open,
   install,
 }) => {
   const of = asks('get', from('who', [variable, 'who']))
-  const marks = { outputParams: [to([component, '评分'], ['data', 'marks'])] }
-  const rate = call('post', 'rate', {
-    ...sends(id, from('marks', [component, '评分'])),
-    returnActions: { success: [reads('next', 'id'), set(fixed([component, '评分'], ''))] },
-  })
-  let given = ''
-  await install(
-    {
-      nodes: [words('person', `第${tag('号', variable, 'id')}位。`), input('评分'), button('提交', rate)],
-      created: [
-        set(fixed([variable, 'who'], 'a')),
-        { ...reads('person', 'id'), ...of },
-        call('get', 'marks', { ...of, ...marks }),
-      ],
-      variables: ['who', 'id'],
-    },
-    name => {
-      if (name.startsWith('rate')) given = '90'
-      return { id: name === 'next' ? 2 : 1, marks: given }
-    },
-  )
-  await open('/paasrend/app')
-  await field(page, '评分').fill('90')
-  await press(page, '提交')
-  await expect(page.getByText('第2位。')).toBeVisible()
-  await lookAtHelp(page)
-  await expect(page.getByText('第2位。')).toBeVisible()
-  await expect(field(page, '评分')).toHaveValue('')
-})
-
-test('a number in a queue that has ended is gone after a reload', async ({ page, open, install }) => {
-  const takesNumber = { outputParams: [takes('number')] }
-  let number = ''
+  const both = [
+    { ...reads('ticket', 'state'), ...of },
+    { ...reads('log', 'remark'), ...of },
+  ]
+  let [state, remark] = ['处理中', '已派单']
   await install(
     {
       nodes: [
-        words('number', `排第${tag('号', variable, 'number')}。`),
-        button('取号', call('post', 'join', takesNumber)),
-        button('取消', call('post', 'leave', sends(from('number', [variable, 'number'])))),
+        words('ticket', `${tag('态', variable, 'state')}，${tag('注', variable, 'remark')}。`),
+        button('接单', call('post', 'accept', { returnActions: { success: both } }), tip('已接单')),
       ],
-      created: [call('get', 'queue', takesNumber)],
-      variables: ['number'],
+      created: [set(fixed([variable, 'who'], 'a')), ...both],
+      pageVisible: both,
+      variables: ['who', 'state', 'remark'],
     },
-    name => ({ number: name.startsWith('join') ? (number = '12') : number }),
+    () => ({ state, remark }),
   )
   await open('/paasrend/app')
-  await press(page, '取号')
-  await expect(page.getByText('排第12。')).toBeVisible()
-  number = ''
-  await page.reload()
-  await expect(page.getByText('排第。')).toBeVisible()
+  await expect(page.getByText('处理中，已派单。')).toBeVisible()
+  await press(page, '接单')
+  await expectToast(page, '已接单')
+  ;[state, remark] = ['已完成', '修好了']
+  await lookAtHelp(page)
+  await expect(page.getByText('已完成，修好了。')).toBeVisible()
 })

@@ -16,7 +16,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isInField, isSetAfterwards, noteSeen } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isInField, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -78,14 +78,7 @@ function keptOf(page: PageInterface) {
       answer: answers.indexOf(answer!),
     }
   })
-  // What a save has answered, such as a number in a queue, may have ended by then.
-  const ofSaves = own.filter(
-    one => one.answer && one.isFixed === false && !one.doer.isFollowing && isSetAfterwards(one),
-  )
-  const products = [...productsOf(page).values()].filter(
-    ({ place }) =>
-      place[0] !== 'page' && isLeft({ place }) && !ofSaves.some(one => String(one.place) === String(place)),
-  )
+  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
   return { entries, answers, products }
 }
 

@@ -121,31 +121,28 @@ function unsentWith(page: PageInterface, place: Place) {
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */
 export const changing = onePer((_: PageInterface) => new Set<string>())
 
-/** Whether a tap has gone on to another record, so that what is new of this one has no place here. `all`: this opening's. */
-function isPassed(
-  page: PageInterface,
-  all: readonly Draft[],
-  unit: readonly Draft[],
-  news: readonly Draft[],
-) {
-  // Two responses to the same id are about one record.
-  const isSameRequest = ({ answer: one }: Draft, { answer: other }: Draft) =>
-    one && other && one.asked.length > 0 && String(one.asked) === String(other.asked)
-  const beside = all.filter(one => unit.some(other => isSameRequest(one, other)))
-  const broughtBy = ({ place }: Draft) =>
-    ownAt(page, place).flatMap(({ answer, doer }) => (answer ? [doer.number] : []))
-  const brought = news.flatMap(broughtBy)
-  const idOf = (value: unknown) => follow(value, ['id'])
-  const isSameRecord = ({ value }: Draft, other: unknown) => isSameValue(idOf(value), idOf(other))
-  // A whole record is news if its state has changed.
-  const isStale = (one: Draft) =>
-    one.isTold &&
-    !isEmpty(one.value) &&
-    isOther(page, one) &&
-    (!news.includes(one) ||
-      (isSameRecord(one, productOf(page, one)?.value) && !isSameRecord(one, valueAt(page, one.place))))
-  return [...unit, ...beside].some(
-    one => isStale(one) && broughtBy(one).some(number => brought.includes(number)),
+/**
+ * Whether a tap has gone on to another record, so that what is new of this one has no place here. Responses that were asked for
+ * with the same id are about one record.
+ */
+function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[], news: readonly Draft[]) {
+  const asked = unit.map(({ answer }) => String(answer?.asked ?? '')).filter(Boolean)
+  const ofRecord = own.filter(one => unit.includes(one) || asked.includes(String(one.answer?.asked)))
+  const actsAt = ({ place }: Draft) => ownAt(page, place).map(({ doer }) => doer.number)
+  const acts = news.flatMap(actsAt)
+  const isSameId = (one: unknown, other: unknown) => isSameValue(follow(one, ['id']), follow(other, ['id']))
+  // A record in one value is news if only its state has changed.
+  const isSameAsLast = (one: Draft) =>
+    !isNews(page, one) ||
+    (isSameId(one.value, productOf(page, one)?.value) && !isSameId(one.value, valueAt(page, one.place)))
+  return ofRecord.some(
+    one =>
+      one.isTold &&
+      !isEmpty(one.value) &&
+      isOther(page, one) &&
+      isSameAsLast(one) &&
+      ownAt(page, one.place).some(({ answer }) => answer) &&
+      actsAt(one).some(number => acts.includes(number)),
   )
 }
 
@@ -175,7 +172,7 @@ function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], ke
   if (!news.length) return 'taken'
   if (
     isMadeFrom(unit, kept) ||
-    isPassed(page, opening.own, unit, news) ||
+    isPassed(page, opening, unit, news) ||
     news.some(one => isHeld(page, number, one))
   )
     return 'kept'

@@ -20,9 +20,9 @@ export const hasText = (page: PageInterface, place: Place) =>
 /** Whether a tap has read it and can do so again, or has found a list with a word or a filter that is still chosen. */
 export function isFound(page: PageInterface, { place, answer }: Claim) {
   if (!answer || answer.again) return Boolean(answer)
-  const { asked } = answer
-  const isWithRow = asked.some(([, , part]) => part === 'data')
-  return place[2] === 'data' && !isWithRow && asked.some(at => ownAt(page, at).length && hasText(page, at))
+  const isWithRow = answer.asked.some(([, , part]) => part === 'data')
+  const chosen = answer.asked.filter(at => ownAt(page, at).length)
+  return place[2] === 'data' && !isWithRow && chosen.length > 0 && chosen.every(at => hasText(page, at))
 }
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
@@ -100,13 +100,17 @@ export async function whileSent<T extends { isRefused?: boolean }>(
 ): Promise<T> {
   const { page, doer } = manage
   if (saves) doer.run.hasSent = true
-  const isSaving = saves && doer.by === 'member'
-  if (isSaving && !doer.isFollowing) noteShown(page, doer)
+  if (saves && doer.by === 'member') {
+    // Even a refused request can mean that the page is out of date.
+    const at = nextNumber()
+    if (doer.isFollowing) savedItself = { page, at }
+    else {
+      lastSent = at
+      noteShown(page, doer)
+    }
+  }
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
-  // Even a refused request can mean that the page is out of date.
-  if (isSaving && doer.isFollowing) savedItself = { page, at: nextNumber() }
-  else if (isSaving) lastSent = nextNumber()
   if (!answer.isRefused) noteSent()
   return answer
 }

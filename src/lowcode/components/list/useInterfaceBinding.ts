@@ -198,12 +198,13 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   ) {
     const entered = isOfEvent ? unsentOn : ownAt
     if (rows.some(({ id }) => isEmpty(id))) return entered(page, listPlace).length > 0
+    const hasText = unsentOn(page, listPlace).some(({ place }) => place.length > listPlace.length)
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord, told = changedRows.toldOf(row)) => {
       // That a message was read is only shown.
       const isToSend = (key: string) =>
         !isSameValue(row[key], told?.[key]) && isSentByTap(page, [...listPlace, idOf(row), key])
-      const isChanged = told ? Object.keys(row).some(isToSend) : isSentByTap(page, listPlace)
+      const isChanged = told ? Object.keys(row).some(isToSend) : hasText || isSentByTap(page, listPlace)
       return isGone(idOf(row)) && isChanged && stays(row, undefined, Boolean(told))
     }
     // Another search has no place for what was entered on other pages of the list.
