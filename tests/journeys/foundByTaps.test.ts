@@ -1,9 +1,32 @@
-import { cards, component, fixed, from, loopItem, tag, variable } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  page as pageOf,
+  set,
+  tag,
+  variable,
+} from '../../platform/data/lowcode/build'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, press, pull, test } from './support/applications'
 import { addRow, change, rows } from './support/rows'
-import { asks, button, call, input, lastOf, records, sends, takes, tip, view, words } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  records,
+  sends,
+  takes,
+  tip,
+  view,
+  within,
+  words,
+} from './support/runs'
 
 /** Lists that "created" fills, and in which taps show or add something else. */
 
@@ -205,4 +228,74 @@ test('a row that was added and is being filled in stays, though each card saves 
   price = 2
   await lookAtHelp(page)
   await expect(field(page, '金额').first()).toHaveValue('30')
+})
+
+const seen = from('seen', [component, '所见'])
+const of = asks('get', from('who', [variable, 'who']))
+
+test('the people of a customer are those of the one that an opened order has by now', async ({
+  page,
+  open,
+  install,
+}) => {
+  const success = [view('people', 'refresh')]
+  const order = call('get', 'order', { ...of, outputParams: [takes('firm')], returnActions: { success } })
+  const asked = asks('get', from('id', [variable, 'firm'])).inputParams
+  let firm = '甲'
+  await install(
+    {
+      nodes: [
+        words('order', '看单', order),
+        words('firm', `客户${tag('名', variable, 'firm')}。`),
+        cards('people', [words('one', `人${tag('名', loopItem, 'id')}。`)], {
+          ...records('people'),
+          paramsConfig: asked,
+        }),
+      ],
+      created: [set(fixed([variable, 'who'], 'a'))],
+      variables: ['who', 'firm'],
+    },
+    name => (name === 'order' ? { firm } : [{ id: name.slice(6) }]),
+  )
+  await open('/paasrend/app')
+  await page.getByText('看单').click()
+  await expect(page.getByText('人甲。')).toBeVisible()
+  firm = '乙'
+  await lookAtHelp(page)
+  await expect(page.getByText('客户乙。')).toBeVisible()
+  await expect(page.getByText('人乙。')).toBeVisible()
+})
+
+test('a form that an answer has chosen for the next lift is there after a reload, with its text', async ({
+  page,
+  open,
+  install,
+}) => {
+  const form = {
+    type: 'setView',
+    target: 'form',
+    value: 'switchPage',
+    data: { params: { targetPage: { id: 'check', type: 1 } } },
+  }
+  const read = call('get', 'duty', { outputParams: [takes('lift')], returnActions: { success: [form] } })
+  let lift = 1
+  await install(
+    {
+      nodes: [
+        words('lift', `梯${tag('号', variable, 'lift')}。`),
+        within('form', {}),
+        button('下一台', call('post', 'done', { returnActions: { success: [read] } })),
+      ],
+      created: [read],
+      variables: ['lift'],
+      more: [pageOf('check', '检查', [input('所见'), button('记录', call('post', 'log', sends(seen)))])],
+    },
+    name => ({ lift: name.startsWith('done') ? ++lift : lift }),
+  )
+  await open('/paasrend/app')
+  await press(page, '下一台')
+  await expect(page.getByText('梯2。')).toBeVisible()
+  await field(page, '所见').fill('异响')
+  await page.reload()
+  await expect(field(page, '所见')).toHaveValue('异响')
 })

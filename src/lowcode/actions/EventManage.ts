@@ -53,6 +53,8 @@ import { operationFor } from './operations'
 export interface ExtraData {
   /** Who started the run, if it was not a tap by the member just now. */
   doer?: Doer
+  /** The response that the run follows. */
+  answer?: Answer
   /** The component that the event belongs to. */
   currentCompUid?: string
   /** The record of the card, row or stage item. */
@@ -172,7 +174,7 @@ export class EventManage {
   async execute(
     eventType: string,
     actionData: readonly ActionEvent[] | undefined,
-    extraData: ExtraData = {},
+    { doer = nextAct(), answer, ...extraData }: ExtraData = {},
     callbacks: Callbacks = {},
   ) {
     this.callbacks = callbacks
@@ -183,7 +185,8 @@ export class EventManage {
       forgetRefusal()
       this.eventType = eventType
       this.actions = event.actions
-      this.doer = runOf(extraData.doer ?? nextAct(), event.actions)
+      this.doer = runOf(doer, event.actions)
+      this.answer = answer
       this.extraData = extraData
       this.saasDataValidators = this.page.saasDataValidators
       if ((await this._executeActions(event.actions)) === false) return

@@ -60,7 +60,7 @@ function answerFor(
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
   if (!isOfTap || !canAskAgain(page, action, behind)) return { asked }
-  return { asked, again: { action, results: resultsOf(action, behind), extraData } }
+  return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 
 /** A page that opens again keeps what a request has brought last time, if it fails now or is skipped. */

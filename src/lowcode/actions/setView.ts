@@ -46,7 +46,7 @@ export default ((manage, { target, value, icon, data }) => {
     // The parameters of the new page can refer to the card or event that opened it.
     tellParts(manage.page, `dynamic-page-change-${target}`, {
       ...targetPage,
-      openedFrom: { ...manage.extraData, doer: manage.doer },
+      openedFrom: { ...manage.extraData, doer: manage.doer, answer: manage.answer },
     })
     return
   }

@@ -1,12 +1,15 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ActionEntry, ActionOf } from '../records/actions'
+import type { InterfaceBinding } from '../records/lists'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
+import { nodesByUid } from '../values/nodes'
 import { isEmpty } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
 import { isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
+import { refreshes } from './commands'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
 import { isInField } from './unsent'
@@ -86,8 +89,19 @@ export function canAskAgain(
   return isAskedAnyway || isPart || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
 }
 
+/** What a list that an action refreshes is asked with. */
+function askedByList({ pageInfor }: PageInterface, entry: ActionEntry) {
+  if (!('type' in entry) || entry.type !== 'setView' || !refreshes(entry.value)) return []
+  const { paramsConfig } = (nodesByUid(pageInfor).get(entry.target)?.compAttr ?? {}) as InterfaceBinding
+  return sourcesOf(inputsOf({ inputParams: paramsConfig }))
+}
+
 /** What a tap makes from the response to its request, such as a sum or a hint. Further requests are repeated on their own. */
-export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly ActionEntry[]) {
+export function resultsOf(
+  page: PageInterface,
+  action: ActionOf<'setInterface'>,
+  behind: readonly ActionEntry[],
+) {
   const results: ActionEntry[] = []
   const isWritten = (source: ValueRef) =>
     targetsOf([action, ...results]).some(target => 'code' in target && meets(source, target.code as ValueRef))
@@ -95,7 +109,7 @@ export function resultsOf(action: ActionOf<'setInterface'>, behind: readonly Act
     const read =
       'conditionGroup' in entry
         ? conditionsIn(entry.conditionGroup).map(({ leftField }) => leftField ?? [])
-        : sourcesOf(madeBy(entry))
+        : [...sourcesOf(madeBy(entry)), ...askedByList(page, entry)]
     const isRequest = actionsOf(entry).some(({ type }) => type === 'setInterface')
     if (read.some(isWritten) && !isRequest && canRunAgain(entry)) results.push(entry)
   }
