@@ -65,7 +65,7 @@ test('an invoice that was recognised is in the claim after a look elsewhere, tho
 
 for (const [what, method, word] of [
   ['favourites', 'get', []],
-  ['search results', 'post', [from('word', [component, '书名'])]],
+  ['search results', 'post', [from('word', [component, '书名']), from('writer', [component, '作者'])]],
 ] as const)
   test(`${what} stand there after a look elsewhere, though one of them was liked`, async ({
     page,
@@ -84,6 +84,7 @@ for (const [what, method, word] of [
       {
         nodes: [
           input('书名'),
+          input('作者'),
           button('只看这些', call(method, 'chosen', { ...asks(method, ...word), ...takesRows })),
           cards('list', [article, like], { openInterfaceBind: false }),
         ],
@@ -97,6 +98,8 @@ for (const [what, method, word] of [
     )
     await open('/paasrend/app')
     await expect(page.getByText('乙赞5。')).toBeVisible()
+    await field(page, '作者').fill('甲')
+    await field(page, '作者').fill('')
     await field(page, '书名').fill('管理')
     await press(page, '只看这些')
     await expect(page.getByText('乙赞5。')).toBeHidden()

@@ -17,12 +17,14 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
-/** Whether a tap has read it and can do so again, or has found a list with a word or a filter that is still chosen. */
-export function isFound(page: PageInterface, { place, answer }: Claim) {
+/** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
+export function isFound(page: PageInterface, { place, answer, doer }: Claim) {
   if (!answer || answer.again) return Boolean(answer)
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
-  const chosen = answer.asked.filter(at => ownAt(page, at).length)
-  return place[2] === 'data' && !isWithRow && chosen.length > 0 && chosen.every(at => hasText(page, at))
+  const chosen = answer.asked.flatMap(at => ownAt(page, at))
+  const isEmptied = (one: Claim) => one.doer.number >= doer.number && !hasText(page, one.place)
+  const isChosen = chosen.some(one => hasText(page, one.place)) && !chosen.some(isEmptied)
+  return place[2] === 'data' && !isWithRow && isChosen
 }
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 const isAsTold = (page: PageInterface, place: Place) =>
