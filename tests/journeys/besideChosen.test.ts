@@ -12,6 +12,7 @@ import {
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
 import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { takesRows } from './support/rows'
 import {
   asks,
   button,
@@ -32,7 +33,6 @@ const id = from('id', [variable, 'id'])
 /** Rows that only actions fill. */
 const list = (...actions: object[]) =>
   cards('list', [words('row', `行${tag('号', loopItem, 'id')}。`, ...actions)], { openInterfaceBind: false })
-const takesRows = (...path: string[]) => to([component, 'list', 'data'], ['data', ...path])
 const choosesId = set(to([variable, 'id'], [loopItem, 'id']))
 const end = button('完成', call('post', 'end', sends(id)))
 /** The first task is the chosen one, unless the member taps another. */

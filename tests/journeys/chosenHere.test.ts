@@ -13,6 +13,7 @@ import {
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
+import { takesRows } from './support/rows'
 import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** What the member has chosen or gone on to is there on the way back, though the page begins with something else. */
@@ -22,7 +23,6 @@ const id = from('id', [variable, 'id'])
 const list = cards('list', [words('row', `行${tag('名称', loopItem, 'name')}。`)], {
   openInterfaceBind: false,
 })
-const takesRows = (...path: string[]) => to([component, 'list', 'data'], ['data', ...path])
 
 test('who ends a task ends the one that they see, though a newer one has come', async ({
   page,

@@ -12,7 +12,8 @@ import {
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, test } from './support/applications'
+import { field, lookAtHelp, pull, test } from './support/applications'
+import { rows } from './support/rows'
 import { button, call, input, pullDown, records, sends, takes, tip, words } from './support/runs'
 
 /** What a configured page keeps when it is seen again and some of its requests fail, or are slow. */
@@ -270,4 +271,30 @@ test('what a search has found stays while the line is lost', async ({ page, open
   await lookAtHelp(page)
   await expect(page.getByText('库存5件。')).toBeVisible()
   await expect(page.getByText('没有找到')).toBeHidden()
+})
+
+test('a list that cannot be read says so only after a pull, if the member has written in it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const failure = '操作失败，请稍后重试'
+  let isLost = false
+  await install(
+    {
+      nodes: [
+        cards('list', [input('数量')], records('parts')),
+        button('提交', call('post', 'save', sends(rows))),
+      ],
+    },
+    name => (name.startsWith('parts') && isLost ? 500 : [{ id: 1 }]),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  isLost = true
+  await lookAtHelp(page)
+  await expect(page.getByText(failure)).toBeHidden()
+  await pull(page)
+  await expectToast(page, failure)
+  await expect(field(page, '数量')).toHaveValue('3')
 })

@@ -7,12 +7,13 @@ import {
   page as pageOf,
   set,
   tag,
+  to,
   variable,
 } from '../../platform/data/lowcode/build'
-import type { ValueRef } from '../../src/lowcode/records/references'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, press, pull, test } from './support/applications'
-import { addRow, change, rows } from './support/rows'
+import { addRow, change, rows, takesRows } from './support/rows'
 import {
   asks,
   button,
@@ -30,14 +31,10 @@ import {
 
 /** Lists that "created" fills, and in which taps show or add something else. */
 
-const takesRows = {
-  outputParams: [
-    { code: rows.rightValue as ValueRef, dataType: 'ARRAY', assignType: 2, rightValue: ['data'] },
-  ],
-}
+const fills = { outputParams: [takesRows()] }
 const article = words('article', `${tag('名', loopItem, 'id')}赞${tag('赞', loopItem, 'likes')}。`)
 
-test('an invoice that was recognised is in the claim after a look elsewhere, though a price has changed', async ({
+test('an invoice that was recognised is in the claim after a look elsewhere, though it was refused and a price has changed', async ({
   page,
   open,
   install,
@@ -46,21 +43,65 @@ test('an invoice that was recognised is in the claim after a look elsewhere, tho
   const invoice = words('invoice', `票${tag('号', loopItem, 'id')}${tag('价', loopItem, 'price')}元。`)
   const hand = button('提交', call('post', 'claim', sends(rows)))
   let price = 1
+  let isRefused = true
   const service = await install(
     {
       nodes: [button('识别', recognise), cards('list', [invoice], { openInterfaceBind: false }), hand],
-      created: [call('get', 'draft', takesRows)],
+      created: [call('get', 'draft', fills)],
     },
-    () => [{ id: 'a', price }],
+    name => (name.startsWith('claim') && isRefused ? { code: 1, message: '缺少项目' } : [{ id: 'a', price }]),
   )
   await open('/paasrend/app')
   await press(page, '识别')
   await expect(page.getByText('票b')).toBeVisible()
+  await press(page, '提交')
+  await expectToast(page, '缺少项目')
+  isRefused = false
   price = 2
   await lookAtHelp(page)
   await expect(page.getByText('票b')).toBeVisible()
   await press(page, '提交')
   await expect.poll(() => lastOf(service, 'claim')).toContain('{"id":"b"}')
+})
+
+test('a name that was recognised in a stage is there after a look elsewhere, though the draft was saved before', async ({
+  page,
+  open,
+  install,
+}) => {
+  const stages = [component, '人员', 'code']
+  const draft = sends(from('people', stages, 'ARRAY'))
+  const recognise = call('post', 'recognise', { outputParams: [to([loopItem, '姓名'], ['data', 'name'])] })
+  let people: object[] = []
+  const service = await install(
+    {
+      nodes: [
+        {
+          type: 'layout',
+          compName: 'stage-container',
+          client: 1,
+          compAttr: {
+            uid: '人员',
+            label: '人员',
+            childList: [[input('证件'), input('姓名'), button('识别', recognise)]],
+            typeVal: '1',
+          },
+        } as ComponentNode,
+        button('暂存', call('post', 'draft', draft), tip('已存')),
+      ],
+      created: [call('get', 'draft', { outputParams: [to(stages, ['data', 'people'])] })],
+    },
+    () => ({ name: '王芳', people }),
+  )
+  await open('/paasrend/app')
+  await field(page, '证件').fill('110')
+  await press(page, '暂存')
+  await expectToast(page, '已存')
+  people = JSON.parse(lastOf(service, 'draft').slice(6)).people
+  await press(page, '识别')
+  await expect(field(page, '姓名')).toHaveValue('王芳')
+  await lookAtHelp(page)
+  await expect(field(page, '姓名')).toHaveValue('王芳')
 })
 
 for (const [what, method, word] of [
@@ -85,10 +126,10 @@ for (const [what, method, word] of [
         nodes: [
           input('书名'),
           input('作者'),
-          button('只看这些', call(method, 'chosen', { ...asks(method, ...word), ...takesRows })),
+          button('只看这些', call(method, 'chosen', { ...asks(method, ...word), ...fills })),
           cards('list', [article, like], { openInterfaceBind: false }),
         ],
-        created: [call('get', 'articles', takesRows)],
+        created: [call('get', 'articles', fills)],
       },
       name => {
         if (name.startsWith('like')) likes = 1

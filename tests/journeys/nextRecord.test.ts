@@ -21,6 +21,7 @@ import {
   input,
   lastOf,
   openPage,
+  popUp,
   records,
   sends,
   system,
@@ -287,4 +288,79 @@ test('a ticket and its log are both new after a look elsewhere, though a tap has
   ;[state, remark] = ['已完成', '修好了']
   await lookAtHelp(page)
   await expect(page.getByText('已完成，修好了。')).toBeVisible()
+})
+
+test('after a reload a further person is added to the customer that was created before', async ({
+  page,
+  open,
+  install,
+}) => {
+  const add = {
+    ...sends(id, from('name', [component, '联系人'])),
+    returnActions: { success: [set(fixed([component, '联系人'], ''))] },
+  }
+  const service = await install(
+    {
+      nodes: [
+        input('公司'),
+        button('建客户', {
+          ...reads('create', 'id'),
+          ...call('post', 'create', sends(from('name', [component, '公司']))),
+        }),
+        words('id', `客户${tag('号', variable, 'id')}。`),
+        input('联系人'),
+        button('加人', call('post', 'person', add)),
+      ],
+      variables: ['id'],
+    },
+    () => ({ id: 'K1' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '公司').fill('甲厂')
+  await press(page, '建客户')
+  await expect(page.getByText('客户K1。')).toBeVisible()
+  for (const name of ['老周', '小吴']) {
+    await field(page, '联系人').fill(name)
+    await press(page, '加人')
+    await expect(field(page, '联系人')).toHaveValue('')
+    expect(lastOf(service, 'person')).toBe(`person {"id":"K1","name":"${name}"}`)
+    await page.reload()
+  }
+})
+
+test('the next task stays if it has come after a form that the last one had opened', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = (name: string) => reads(name, 'id', 'title')
+  const done = pageOf('done', '完成', [button('办好了', call('post', 'done'), system('setReturn'))])
+  const form = popUp('done', { returnActions: [read('next')] })
+  await install(
+    {
+      nodes: [
+        words('task', `${tag('号', variable, 'id')}${tag('名', variable, 'title')}。`),
+        cards(
+          'list',
+          [
+            words('row', `办${tag('号', loopItem, 'id')}`, {
+              ...read('task'),
+              ...asks('get', from('id', [loopItem, 'id'])),
+              returnActions: { success: [form] },
+            }),
+          ],
+          records('tasks'),
+        ),
+      ],
+      variables: ['id', 'title'],
+      more: [done],
+    },
+    name => (name === 'tasks' ? [{ id: 1 }] : { id: name === 'next' ? 2 : 1, title: '修灯' }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('办1').click()
+  await press(page, '办好了')
+  await expect(page.getByText('2修灯。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('2修灯。')).toBeVisible()
 })

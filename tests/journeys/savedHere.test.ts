@@ -12,12 +12,9 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect, signInByHand } from './fixture'
 import { field, lookAtHelp, press, test } from './support/applications'
-import { button, call, input, lastOf, records, sends, system, takes, words } from './support/runs'
+import { button, call, input, lastOf, popUp, records, sends, system, takes, words } from './support/runs'
 
 /** Configured pages that are seen again when nothing is left to save: the member has saved it, or changed nothing. */
-
-const popUp = (id: string, more: object = {}) =>
-  system('jumpPage', { jumpWay: 1, targetPage: { id, type: 1, ...more } })
 
 const id = from('id', [variable, 'id'])
 const save = call('post', 'save', sends(id, from('why', [component, '事由'])))

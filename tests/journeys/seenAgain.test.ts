@@ -26,6 +26,7 @@ import {
   openPage,
   own,
   pullDown,
+  popUp,
   records,
   sends,
   system,
@@ -1640,9 +1641,8 @@ test('text typed into a list stays there when the rows of the way back come late
 })
 
 test('a pop-up stays open when the pull of the page below it ends', async ({ page, open, install }) => {
-  const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
   const application = {
-    nodes: [button('新增', popUp)],
+    nodes: [button('新增', popUp('pop'))],
     more: [pageOf('pop', '新增', [input('备注')])],
     created: [call('get', 'ready', { outputParams: [to([variable, 'a'], ['data', 'a'])] })],
     variables: ['a'],

@@ -23,9 +23,9 @@ import {
   openPage,
   own,
   pullDown,
+  popUp,
   records,
   sends,
-  system,
   tip,
   within,
   words,
@@ -327,10 +327,12 @@ test('what was entered is there again after the phone has discarded the page, or
 
 test('the late answer of a closed pop-up leads nowhere', async ({ page, open, install }) => {
   const pop = pageOf('pop', '补充', [button('提交', call('post', 'send'), tip('已提交'), openPage('help'))])
-  const popUp = system('jumpPage', { jumpWay: 1, targetPage: { id: 'pop', type: 1 } })
-  const service = await install({ nodes: [input('备注'), button('补充说明', popUp)], more: [pop] }, () => ({
-    done: true,
-  }))
+  const service = await install(
+    { nodes: [input('备注'), button('补充说明', popUp('pop'))], more: [pop] },
+    () => ({
+      done: true,
+    }),
+  )
   await open('/paasrend/app')
   await page.getByRole('button', { name: '补充说明' }).click()
   const answer = service.hold('send')

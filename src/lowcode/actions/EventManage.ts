@@ -38,7 +38,7 @@ import {
   withValues,
 } from '../page/places'
 import { isSentByTap } from '../page/sentByTaps'
-import { isFound, unsentOn } from '../page/unsent'
+import { isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
@@ -70,8 +70,6 @@ export interface ExtraData {
 }
 
 export interface Callbacks {
-  /** The member waits for this run, such as after a pull: failed requests are shown even if it is silent. */
-  isWaitedFor?: boolean
   /** The page has an event for coming back, so this one sends nothing, and leaves caches that a tap has written. */
   onlyLooks?: boolean
   /** Called when the run has ended and no action stopped it. */
@@ -164,7 +162,8 @@ export class EventManage {
     const known = ownValues(this.page, this.doer).map(value => ({ ...value, isKept: true }))
     return (isMember = true): EventManage => {
       const following: EventManage = Object.create(this)
-      if (isMember) following.doer = nextAct([...known])
+      // It follows no response any more.
+      if (isMember) Object.assign(following, { doer: nextAct([...known]), answer: undefined })
       else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       return following
     }
@@ -302,7 +301,7 @@ export class EventManage {
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
-    const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFound(page, one))
+    const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFoundByTap(page, one))
     const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })

@@ -1,6 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
-import { follow, type Answer } from '../page/claims'
+import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf } from '../page/repeated'
@@ -17,8 +17,6 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-const isQuiet = ({ doer, callbacks }: EventManage) => Boolean(doer.isSilent && !callbacks.isWaitedFor)
-
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
   const { interfaceInfo, inputParams, outputParams } = action
@@ -31,7 +29,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     outerPageId: manage.currentPageId,
   }
   const send = async () => {
-    const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage) })
+    const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage.doer) })
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
   const isSent = !onlyReads(interfaceInfo!)
@@ -123,7 +121,7 @@ export default (async (around, action, run, behind) => {
     const { isRefused, reply } = answer
     if (isRefused) {
       // In a silent run the actions for a failure show nothing.
-      if ((doer.isSilent || !failActions?.length) && !isQuiet(manage))
+      if ((doer.isSilent || !failActions?.length) && !isQuiet(doer))
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return

@@ -33,6 +33,8 @@ export interface Doer {
   readonly choice?: Choice
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
+  /** The member waits for it, such as after a pull: failed requests are shown even if it is silent. */
+  readonly isWaitedFor?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
   readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
@@ -72,6 +74,9 @@ interface Question {
   /** Repeats a failed request before the page sends the value. */
   askAgain?: () => Promise<unknown>
 }
+
+/** Whether failed requests show no message. */
+export const isQuiet = ({ isSilent, isWaitedFor }: Doer) => Boolean(isSilent && !isWaitedFor)
 
 let acts = 0
 /** The time, so that what a reload brings back counts as older. No two acts have the same number. */

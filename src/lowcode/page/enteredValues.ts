@@ -14,9 +14,9 @@ import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, valueAt, valuePlace } from './places'
+import { isField, meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isInField, noteSeen } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isSetAfterwards, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -59,7 +59,10 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt)
+  // A tap that has written in a field after a save, such as emptied it, has gone on to the next entry.
+  const hasBegun = own.some(
+    one => isField(page, one.place) && (one.sentAt ? isSetAfterwards(one) : isTyped(one)),
+  )
   if (!toSend.length && !hasBegun && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))

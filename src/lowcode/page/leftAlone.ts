@@ -6,7 +6,7 @@ import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isAskedAbout, isFound, isInField } from './unsent'
+import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -16,7 +16,7 @@ function isOfTap(page: PageInterface, claim: Claim) {
   // A list that a tap has refreshed writes on its own.
   if (doer.source) return false
   const isChosen = !isInField(page, claim) && !doer.isFollowing
-  if (isFound(page, claim)) return true
+  if (isFoundByTap(page, claim)) return true
   if (!sentAt) return answer || isChosen || place[0] === 'view'
   return isChosen && sentWith && (isFixed === false || !isSaved)
 }

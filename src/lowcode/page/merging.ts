@@ -82,8 +82,9 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
-  // What a tap has looked up for a list, such as a scanned article.
-  if (!isEvent(source) && hasAdded(page, one) && ownAt(page, place).some(isNewest)) return true
+  // What a tap has looked up for a list or a stage, such as a scanned article.
+  const isLookedUp = place[2] === 'code' || hasAdded(page, one)
+  if (!isEvent(source) && isLookedUp && ownAt(page, place).some(isNewest)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.

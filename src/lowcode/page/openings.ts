@@ -3,7 +3,7 @@ import { t } from '@/commons/texts/i18n'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isSameValue } from '../values/paths'
 import { answered, nextNumber, pageActs, renew, type Again, type Doer } from './claims'
-import { choiceFor, noteTaken, type Choice } from './choices'
+import { choiceFor, noteTaken } from './choices'
 import { isTypedIn, running, type Draft, type Opening } from './drafts'
 import { changed, changing, merge, takeOver } from './merging'
 import type { PageInterface } from './pageInterface'
@@ -21,7 +21,12 @@ interface Step {
   goesOn?: boolean
 }
 /** Undefined if another opening has begun meanwhile. */
-async function produce(page: PageInterface, { sources, run }: Step, choice?: Choice, isCheck?: boolean) {
+async function produce(
+  page: PageInterface,
+  { sources, run }: Step,
+  more: Partial<Opening>,
+  isCheck?: boolean,
+) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -33,7 +38,7 @@ async function produce(page: PageInterface, { sources, run }: Step, choice?: Cho
   }
   const isAwaited = isCheck || changing(page).size > 0 || hasSentSince(page)
   const again: Again = { lists: new Map(), isCheck, isAwaited }
-  const opening: Opening = { ...pageActs(), own, again, choice, isSilent: true }
+  const opening: Opening = { ...pageActs(), own, again, isSilent: true, ...more }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
   const isNewest = () => running.get(page) === opening
@@ -64,8 +69,12 @@ export async function showNews(page: PageInterface) {
 }
 
 /** Runs one step again. Undefined if another opening has begun meanwhile. */
-async function compare(page: PageInterface, step: Step, choice?: Choice): Promise<Opening | undefined> {
-  const opening = await produce(page, step, choice)
+async function compare(
+  page: PageInterface,
+  step: Step,
+  more: Partial<Opening>,
+): Promise<Opening | undefined> {
+  const opening = await produce(page, step, more)
   if (!opening) return undefined
   const changes = merge(page, opening, true)
     .flat()
@@ -73,7 +82,7 @@ async function compare(page: PageInterface, step: Step, choice?: Choice): Promis
   // Late responses of earlier openings are ignored.
   if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
   if (!changes.length || step.goesOn) return opening
-  const next = await produce(page, step, undefined, true)
+  const next = await produce(page, step, { isWaitedFor: more.isWaitedFor }, true)
   // What fails each time says nothing about the rest.
   if (!next || (next.again.isIncomplete && !opening.again.isIncomplete)) return next && opening
   for (const one of changes) {
@@ -84,13 +93,13 @@ async function compare(page: PageInterface, step: Step, choice?: Choice): Promis
 }
 
 /** Runs the opening again and shows what is new, step by step. */
-export async function openAgain(page: PageInterface, steps: readonly Step[]) {
+export async function openAgain(page: PageInterface, steps: readonly Step[], isWaitedFor = false) {
   const choice = choiceFor(page)
   const begun = nextNumber()
   noteTaken(page, begun)
   let isWhole = steps.some(({ sources }) => sources.includes('created'))
   for (const step of steps) {
-    const opening = await compare(page, step, choice)
+    const opening = await compare(page, step, { choice, isWaitedFor })
     if (!opening) return
     isWhole &&= page.here.isOpen() && !opening.again.isIncomplete
     const isKept = settle(page, opening, true)

@@ -18,7 +18,7 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
 /** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
-export function isFound(page: PageInterface, { place, answer, doer }: Claim) {
+export function isFoundByTap(page: PageInterface, { place, answer, doer }: Claim) {
   if (!answer || answer.again) return Boolean(answer)
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
   const chosen = answer.asked.flatMap(at => ownAt(page, at))
@@ -45,6 +45,7 @@ export const hasUnsent = (page: PageInterface) =>
   unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
+let lastSaved = 0
 /** What saves itself as it is entered is no news for its own page. */
 let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
@@ -54,8 +55,8 @@ export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
-/** Whether nothing was sent since, such as for the next record after a save. */
-export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSent
+/** Whether nothing was saved since, such as for the next record after a save. */
+export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSaved
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
@@ -77,7 +78,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
-    if (!doer.isFollowing) noteHandedOn(manage, rows)
+    if (doer.isFollowing) return
+    if (saves) lastSaved = nextNumber()
+    noteHandedOn(manage, rows)
   }
 }
 

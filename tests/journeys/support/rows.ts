@@ -1,4 +1,4 @@
-import { component, from, loopItem, set, when } from '../../../platform/data/lowcode/build'
+import { component, from, loopItem, set, to, when } from '../../../platform/data/lowcode/build'
 import { assignTypes, type ParamRow } from '../../../src/lowcode/records/params'
 
 /** What taps do with the rows of the component "list". */
@@ -9,6 +9,8 @@ const itemWith = (...children: ParamRow[]) => ({
   children: [{ code: 'item', dataType: 'OBJECT', children }],
 })
 
+/** Fills it with rows from a response. */
+export const takesRows = (...path: (string | number)[]) => to(list.code, ['data', ...path])
 /** Sends all rows. */
 export const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
 /** Changes values of the card that was tapped. */

@@ -32,6 +32,9 @@ export const input = (uid: string, ...actions: object[]) =>
   }) as ComponentNode
 export const system = (subType: string, params?: object) => ({ type: 'setSystemAction', subType, params })
 export const openPage = (id: string) => system('jumpPage', { jumpWay: 3, targetPage: { id, type: 1 } })
+/** Opens a page over this one. */
+export const popUp = (id: string, more: object = {}) =>
+  system('jumpPage', { jumpWay: 1, targetPage: { id, type: 1, ...more } })
 export const tip = (content: string) => ({
   type: 'warningTip',
   params: { type: 'success', content, duration: 5 },

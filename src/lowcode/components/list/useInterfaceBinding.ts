@@ -1,7 +1,7 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, ownAt, type Doer } from '../../page/claims'
+import { follow, isQuiet, ownAt, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
@@ -134,7 +134,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   }
 
   /** Reloads several pages with a single request, if the server accepts such a page size. */
-  async function askPages(first: number, last: number, { isSilent }: Doer): Promise<readonly unknown[]> {
+  async function askPages(first: number, last: number, doer: Doer): Promise<readonly unknown[]> {
     const whole = { ...pageAt(1), pageSize: pageSize.value * last }
     if (last > first && first === 1 && search(whole) !== search()) {
       const quiet = { noPopupMessage: true }
@@ -145,7 +145,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (reply && rowsOf(reply).length >= least) return [reply]
     }
     const wanted = Array.from({ length: last - first + 1 }, (_, index) => first + index)
-    const options = { noPopupMessage: isSilent }
+    const options = { noPopupMessage: isQuiet(doer) }
     return Promise.all(wanted.map(at => request.ask(binding.value, pageAt(at), listIn, options)))
   }
 
