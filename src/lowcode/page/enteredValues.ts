@@ -59,10 +59,13 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  // A tap that has written in a field after a save, such as emptied it, has gone on to the next entry.
-  const hasBegun = own.some(
-    one => isField(page, one.place) && (one.sentAt ? isSetAfterwards(one) : isTyped(one)),
-  )
+  // What a tap has read is still needed if the tap that sends it has prepared the next entry, such as a further person for the
+  // customer that was just created.
+  const read = own.filter(one => one.answer && one.isFixed === false && hasText(page, one.place))
+  const isForNext = (claim: Claim) =>
+    isSetAfterwards(claim) &&
+    read.some(one => one.place !== claim.place && isSentByTap(page, one.place, claim.place))
+  const hasBegun = own.some(one => isField(page, one.place) && (one.sentAt ? isForNext(one) : isTyped(one)))
   if (!toSend.length && !hasBegun && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))

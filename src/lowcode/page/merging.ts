@@ -83,8 +83,10 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
   // What a tap has looked up for a list or a stage, such as a scanned article.
-  const isLookedUp = place[2] === 'code' || hasAdded(page, one)
-  if (!isEvent(source) && isLookedUp && ownAt(page, place).some(isNewest)) return true
+  const isLookedUp = (claim: Claim) =>
+    isNewest(claim) &&
+    (place[2] === 'code' ? !claim.isFixed && isSentByTap(page, claim.place) : hasAdded(page, one))
+  if (!isEvent(source) && ownAt(page, place).some(isLookedUp)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
   // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
