@@ -305,7 +305,7 @@ test('after a reload a further person is added to the customer that was created 
         input('公司'),
         button('建客户', {
           ...reads('create', 'id'),
-          ...call('post', 'create', sends(from('name', [component, '公司']))),
+          ...call('post', 'create', sends(id, from('name', [component, '公司']))),
         }),
         words('id', `客户${tag('号', variable, 'id')}。`),
         input('联系人'),
@@ -325,6 +325,8 @@ test('after a reload a further person is added to the customer that was created 
     await expect(field(page, '联系人')).toHaveValue('')
     expect(lastOf(service, 'person')).toBe(`person {"id":"K1","name":"${name}"}`)
     await page.reload()
+    // Or the next save would empty it.
+    await expect(field(page, '公司')).toHaveValue('甲厂')
   }
 })
 

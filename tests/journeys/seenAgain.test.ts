@@ -1666,3 +1666,36 @@ test('a pop-up stays open when the pull of the page below it ends', async ({ pag
   await calm(page)
   await expect(field(page, '备注')).toHaveValue('还在写')
 })
+
+test('what a script of the company has read is still there after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const load = {
+    type: 'setCustomCode',
+    event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] },
+  }
+  const app = pageOf(
+    'rates',
+    '汇率',
+    [words('rate', `汇率${tag('率', variable, 'rate')}。`), words('help2', '看说明', openPage('help'))],
+    { variableConfig: [pageVariable('rate', '')] },
+    {
+      ...pageEvents({ created: [load] }),
+      pageActions: `function load(_, page) {
+        fetch('/saas/own/rate').then(reply => reply.json()).then(({ data }) =>
+          page.setVarMap({ list: 'variableConfig', id: 'rate', value: data.rate }))
+      }`,
+    },
+  )
+  let rate = 7
+  await install({ nodes: [], more: [app] }, () => ({ rate }))
+  await open('/paasrend/rates')
+  await expect(page.getByText('汇率7。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('汇率7。')).toBeVisible()
+  rate = 8
+  await lookAtHelp(page)
+  await expect(page.getByText('汇率8。')).toBeVisible()
+})

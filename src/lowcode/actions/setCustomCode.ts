@@ -1,5 +1,6 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
+import { pageItself, type Place } from '../page/claims'
 import type { VarChange } from '../page/pageModule'
 import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
@@ -23,14 +24,22 @@ export default (async (asking, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
+  let isOver = false
+  // A script can go on after its function has ended, such as with a timer. Then it writes for the page itself.
+  const write = (place: Place, value: unknown) =>
+    (isOver && manage.doer.by === 'page' ? manage.with({ doer: pageItself(page) }) : manage).write(
+      place,
+      value,
+    )
   await run?.(JSON.parse(call.params || '{}'), {
     saasData,
     varMap,
     refs,
     setSaasData(data: Record<string, unknown>) {
       for (const uid of Object.keys({ ...page.saasData, ...data }))
-        if (data[uid] !== page.saasData[uid]) manage.write(valuePlace(uid), data[uid])
+        if (data[uid] !== page.saasData[uid]) write(valuePlace(uid), data[uid])
     },
-    setVarMap: ({ list, id, value }: VarChange) => manage.write([list, id], value),
+    setVarMap: ({ list, id, value }: VarChange) => write([list, id], value),
   })
+  isOver = true
 }) satisfies Operation<'setCustomCode'>

@@ -16,7 +16,7 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isSetAfterwards, noteSeen } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isInField, isSetAfterwards, noteSeen } from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -46,11 +46,22 @@ const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
 function keptOf(page: PageInterface) {
   const own = ownAt(page)
   const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
+  // The next entry was prepared after a save, such as a further person for the customer that was just created.
+  const isForNext = (place: Place) =>
+    own.some(
+      one =>
+        isSetAfterwards(one) &&
+        isField(page, one.place) &&
+        !meets(one.place, place) &&
+        isSentByTap(page, place, one.place),
+    )
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
   const toSend = own.filter(({ doer, isSaved, isFixed, sentAt, answer, place }) => {
     // A list reads it again on its own. What is empty was cleared for the next entry.
-    if (isSaved || doer.source || !hasText(page, place)) return false
+    if (doer.source || !hasText(page, place)) return false
+    if (answer && isFixed === false && isForNext(place)) return true
+    if (isSaved) return false
     return answer?.again && sentAt
       ? answer.asked.some(isChosen)
       : !(isFixed && sentAt) && isSentByTap(page, place)
@@ -59,13 +70,7 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  // What a tap has read is still needed if the tap that sends it has prepared the next entry, such as a further person for the
-  // customer that was just created.
-  const read = own.filter(one => one.answer && one.isFixed === false && hasText(page, one.place))
-  const isForNext = (claim: Claim) =>
-    isSetAfterwards(claim) &&
-    read.some(one => one.place !== claim.place && isSentByTap(page, one.place, claim.place))
-  const hasBegun = own.some(one => isField(page, one.place) && (one.sentAt ? isForNext(one) : isTyped(one)))
+  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt)
   if (!toSend.length && !hasBegun && !pagesWithin(page).some(hasUnsent)) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
