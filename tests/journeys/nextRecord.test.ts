@@ -366,3 +366,67 @@ test('the next task stays if it has come after a form that the last one had open
   await lookAtHelp(page)
   await expect(page.getByText('2修灯。')).toBeVisible()
 })
+
+for (const where of ['first', 'second'])
+  test(`after a report on two pages was sent, a reload of the ${where} one begins the next report`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const begin = call('post', 'begin', {
+      ...sends(id, from('place', [component, '地点'])),
+      outputParams: [takes('id')],
+      returnActions: { success: [openPage('end')] },
+    })
+    const end = pageOf('end', '措施', [
+      input('措施'),
+      button('上报', call('post', 'report'), system('closePage')),
+    ])
+    const service = await install(
+      { nodes: [input('地点'), button('下一页', begin)], variables: ['id'], more: [end] },
+      () => ({ id: 'c1' }),
+    )
+    await open('/paasrend/app')
+    await field(page, '地点').fill('仓库')
+    await press(page, '下一页')
+    await field(page, '措施').fill('铺垫')
+    if (where === 'second') await page.reload()
+    await press(page, '上报')
+    await expect(field(page, '地点')).toBeVisible()
+    if (where === 'first') await page.reload()
+    await field(page, '地点').fill('车间')
+    await press(page, '下一页')
+    await expect.poll(() => lastOf(service, 'begin')).toBe('begin {"id":"","place":"车间"}')
+  })
+
+test('after a reload the chosen day of a diary is still open, though it saves itself', async ({
+  page,
+  open,
+  install,
+}) => {
+  const entry = { outputParams: [takes('day'), to([component, '学了'], ['data', 'learnt'])] }
+  const keep = sends(from('day', [variable, 'day']), from('learnt', [component, '学了']))
+  const day = call('get', 'entry', { ...entry, ...asks('get', from('id', [loopItem, 'id'])) })
+  const service = await install(
+    {
+      nodes: [
+        words('day', `写周${tag('几', variable, 'day')}。`),
+        cards('days', [words('one', `看周${tag('几', loopItem, 'id')}`, day)], records('days')),
+        input('学了', call('post', 'keep', keep)),
+      ],
+      created: [call('get', 'entry', entry)],
+      variables: ['day'],
+    },
+    name =>
+      name === 'days' ? [{ id: '一' }, { id: '二' }] : { day: name === 'entry二' ? '二' : '一', learnt: '' },
+  )
+  await open('/paasrend/app')
+  await field(page, '学了').fill('焊接')
+  await field(page, '学了').blur()
+  await page.getByText('看周二').click()
+  await expect.poll(() => lastOf(service, 'keep')).toBe('keep {"day":"二","learnt":""}')
+  await page.reload()
+  await expect(page.getByText('写周二。')).toBeVisible()
+  await calm(page)
+  await expect(page.getByText('写周二。')).toBeVisible()
+})

@@ -1667,35 +1667,41 @@ test('a pop-up stays open when the pull of the page below it ends', async ({ pag
   await expect(field(page, '备注')).toHaveValue('还在写')
 })
 
-test('what a script of the company has read is still there after a look elsewhere', async ({
-  page,
-  open,
-  install,
-}) => {
-  const load = {
-    type: 'setCustomCode',
-    event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] },
-  }
-  const app = pageOf(
-    'rates',
-    '汇率',
-    [words('rate', `汇率${tag('率', variable, 'rate')}。`), words('help2', '看说明', openPage('help'))],
-    { variableConfig: [pageVariable('rate', '')] },
-    {
-      ...pageEvents({ created: [load] }),
-      pageActions: `function load(_, page) {
-        fetch('/saas/own/rate').then(reply => reply.json()).then(({ data }) =>
-          page.setVarMap({ list: 'variableConfig', id: 'rate', value: data.rate }))
-      }`,
-    },
-  )
-  let rate = 7
-  await install({ nodes: [], more: [app] }, () => ({ rate }))
-  await open('/paasrend/rates')
-  await expect(page.getByText('汇率7。')).toBeVisible()
-  await lookAtHelp(page)
-  await expect(page.getByText('汇率7。')).toBeVisible()
-  rate = 8
-  await lookAtHelp(page)
-  await expect(page.getByText('汇率8。')).toBeVisible()
-})
+for (const [when, script] of Object.entries({
+  'at once': `page.setSaasData({ ...page.saasData, 单价: '7' })`,
+  'with its answer': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+    page.setSaasData({ ...page.saasData, 单价: data.price }))`,
+  'after it has ended': `fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+    page.setSaasData({ ...page.saasData, 单价: data.price }))`,
+  'straight into the page': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) => {
+    page.saasData.单价 = data.price })`,
+}))
+  test(`what a script of the company writes ${when} is there after a look elsewhere, with all beside it`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const event = { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] }
+    const phone = to([component, '电话'], ['data', 'phone'])
+    const created = [{ type: 'setCustomCode', event }, call('get', 'sender', { outputParams: [phone] })]
+    const parcel = pageOf(
+      'parcel',
+      '寄件',
+      [input('电话'), input('单价'), words('help2', '看说明', openPage('help'))],
+      {},
+      { ...pageEvents({ created }), pageActions: `function load(_, page) { ${script} }` },
+    )
+    let price = '7'
+    await install({ nodes: [], more: [parcel] }, () => ({ price, phone: '138' }))
+    await open('/paasrend/parcel')
+    const isShown = async () => {
+      await expect(field(page, '单价')).toHaveValue(price)
+      await expect(field(page, '电话')).toHaveValue('138')
+    }
+    await isShown()
+    await lookAtHelp(page)
+    await isShown()
+    if (when !== 'at once') price = '8'
+    await lookAtHelp(page)
+    await isShown()
+  })

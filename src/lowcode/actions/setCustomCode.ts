@@ -2,7 +2,7 @@ import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
 import { pageItself, type Place } from '../page/claims'
 import type { VarChange } from '../page/pageModule'
-import { valuePlace } from '../page/places'
+import { valueAt, valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
@@ -18,6 +18,8 @@ export default (async (asking, { event }) => {
   const { page } = manage
   const { pageActions, pageInfor } = page
   const { saasData, VarMap: varMap } = manage.context()
+  /** The fields before the script changes them. In the background it works on a copy. */
+  const before = saasData === page.saasData ? saasData : { ...saasData }
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
   const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
   const find = new Function(
@@ -25,21 +27,28 @@ export default (async (asking, { event }) => {
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
   let isOver = false
-  // A script can go on after its function has ended, such as with a timer. Then it writes for the page itself.
-  const write = (place: Place, value: unknown) =>
-    (isOver && manage.doer.by === 'page' ? manage.with({ doer: pageItself(page) }) : manage).write(
-      place,
-      value,
-    )
+  /** A script can go on after its function has ended, such as with a timer. Then it belongs to the page itself. */
+  function write(place: Place, value: unknown) {
+    if (!isOver) manage.write(place, value)
+    else if (value !== valueAt(page, place))
+      (manage.doer.by === 'page' ? manage.with({ doer: pageItself(page) }) : manage).write(place, value)
+  }
+  function setSaasData(data: Record<string, unknown>) {
+    for (const uid of Object.keys({ ...before, ...data }))
+      if (data[uid] !== before[uid]) write(valuePlace(uid), data[uid])
+  }
   await run?.(JSON.parse(call.params || '{}'), {
-    saasData,
-    varMap,
-    refs,
-    setSaasData(data: Record<string, unknown>) {
-      for (const uid of Object.keys({ ...page.saasData, ...data }))
-        if (data[uid] !== page.saasData[uid]) write(valuePlace(uid), data[uid])
+    get saasData() {
+      return isOver ? page.saasData : saasData
     },
+    get varMap() {
+      return isOver ? page.varMap : varMap
+    },
+    refs,
+    setSaasData,
     setVarMap: ({ list, id, value }: VarChange) => write([list, id], value),
   })
+  // What it has written straight into the copy.
+  if (saasData !== page.saasData) setSaasData(saasData)
   isOver = true
 }) satisfies Operation<'setCustomCode'>

@@ -16,7 +16,16 @@ import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isInField, isSetAfterwards, noteSeen } from './unsent'
+import {
+  hasSavedSince,
+  hasSentSince,
+  hasText,
+  hasUnsent,
+  isInField,
+  isNewest,
+  isSetAfterwards,
+  noteSeen,
+} from './unsent'
 
 /** A value of the page, and who has written it. */
 export interface Entry extends Omit<Claim, 'doer' | 'answer'> {
@@ -36,6 +45,8 @@ export interface Kept {
   choice?: Choice
   /** Something was saved that the page doesn't show yet. */
   isBehind?: boolean
+  /** All that is still to be sent was brought by a save, such as the number of a case. It is over after the next one. */
+  isUntilSaved?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -57,21 +68,23 @@ function keptOf(page: PageInterface) {
     )
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
-  const toSend = own.filter(({ doer, isSaved, isFixed, sentAt, answer, place }) => {
+  const toSend = own.filter(one => {
+    const { doer, isSaved, isFixed, sentAt, answer, place } = one
     // A list reads it again on its own. What is empty was cleared for the next entry.
     if (doer.source || !hasText(page, place)) return false
     if (answer && isFixed === false && isForNext(place)) return true
     if (isSaved) return false
-    return answer?.again && sentAt
-      ? answer.asked.some(isChosen)
-      : !(isFixed && sentAt) && isSentByTap(page, place)
+    if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
+    // The number of a record that the next page has sent is over.
+    if (isSetAfterwards(one) && !isNewest(one)) return false
+    return !(isFixed && sentAt) && isSentByTap(page, place)
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(
     one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt)
-  if (!toSend.length && !hasBegun && !pagesWithin(page).some(hasUnsent)) return undefined
+  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
+  if (!toSend.length && !hasBegun) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
@@ -90,7 +103,7 @@ function keptOf(page: PageInterface) {
     }
   })
   const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
-  return { entries, answers, products }
+  return { entries, answers, products, isUntilSaved: !hasBegun && toSend.every(isSetAfterwards) }
 }
 
 /** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
@@ -139,7 +152,8 @@ export function useEnteredValues(page: PageInterface): boolean {
   })
 
   const kept = withEntries(onDevice.read(writer, shelfPlace))
-  const isOld = kept && Date.now() - kept.at > 24 * 3600_000
+  const isOld =
+    kept && (Date.now() - kept.at > 24 * 3600_000 || (kept.isUntilSaved && hasSavedSince(kept.at)))
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept

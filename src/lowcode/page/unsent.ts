@@ -55,8 +55,9 @@ export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
+export const hasSavedSince = (at: number) => lastSaved > at
 /** Whether nothing was saved since, such as for the next record after a save. */
-export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSaved
+export const isNewest = (claim: Claim) => isSetAfterwards(claim) && !hasSavedSince(claim.sentAt!)
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
