@@ -2,9 +2,11 @@ import type { Page } from '@playwright/test'
 import {
   cards,
   component,
+  fixed,
   from,
   page as pageOf,
   pageVariable,
+  set,
   tag,
   to,
   variable,
@@ -165,3 +167,38 @@ for (const [way, seeAgain] of Object.entries({
     await press(page, '下单')
     await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
   })
+
+test('an order that says in a dialog that it was saved has its newest version after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const amount = [component, '数量']
+  const ok = { text: '好', actions: [set(fixed(amount, '1'))] }
+  const done = system('confirm', { type: 'success', title: '已保存', content: '', showCancel: false, ok })
+  let version = 1
+  await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        input('数量'),
+        button('保存', {
+          ...call('post', 'save', sends(from('amount', amount), from('version', [variable, 'version']))),
+          returnActions: { success: [done] },
+        }),
+      ],
+      created: [call('get', 'order', { outputParams: [takes('version')] })],
+      variables: ['version'],
+    },
+    () => ({ version }),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('5')
+  await press(page, '保存')
+  await press(page, '好')
+  await expect(field(page, '数量')).toHaveValue('1')
+  for (version of [2, 3]) {
+    await lookAtHelp(page)
+    await expect(page.getByText(`第${version}版。`)).toBeVisible()
+  }
+})

@@ -17,12 +17,11 @@ import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
 import { isSentByTap } from './sentByTaps'
 import {
-  hasSavedSince,
+  hasSavedElsewhere,
   hasSentSince,
   hasText,
   hasUnsent,
   isInField,
-  isNewest,
   isSetAfterwards,
   noteSeen,
 } from './unsent'
@@ -45,7 +44,7 @@ export interface Kept {
   choice?: Choice
   /** Something was saved that the page doesn't show yet. */
   isBehind?: boolean
-  /** All that is still to be sent was brought by a save, such as the number of a case. It is over after the next one. */
+  /** All that is still to be sent was brought by a save, such as the number of a case. It is over after a save on another page. */
   isUntilSaved?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
@@ -76,7 +75,7 @@ function keptOf(page: PageInterface) {
     if (isSaved) return false
     if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
     // The number of a record that the next page has sent is over.
-    if (isSetAfterwards(one) && !isNewest(one)) return false
+    if (isSetAfterwards(one) && hasSavedElsewhere(page, sentAt!)) return false
     return !(isFixed && sentAt) && isSentByTap(page, place)
   })
   // What was saved in a card is up to the merge of its list.
@@ -153,7 +152,7 @@ export function useEnteredValues(page: PageInterface): boolean {
 
   const kept = withEntries(onDevice.read(writer, shelfPlace))
   const isOld =
-    kept && (Date.now() - kept.at > 24 * 3600_000 || (kept.isUntilSaved && hasSavedSince(kept.at)))
+    kept && (Date.now() - kept.at > 24 * 3600_000 || (kept.isUntilSaved && hasSavedElsewhere(page, kept.at)))
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept

@@ -83,9 +83,15 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
   // What a tap has looked up for a list or a stage, such as a scanned article.
+  const isNewThere = ({ place: at }: Claim) => {
+    const [now, last] = [one, productOf(page, one)].map(all => follow(all?.value, at.slice(place.length)))
+    return !isEmpty(now) && !isSameValue(now, last)
+  }
   const isLookedUp = (claim: Claim) =>
     isNewest(claim) &&
-    (place[2] === 'code' ? !claim.isFixed && isSentByTap(page, claim.place) : hasAdded(page, one))
+    (place[2] === 'code'
+      ? !claim.isFixed && isSentByTap(page, claim.place) && !isNewThere(claim)
+      : hasAdded(page, one))
   if (!isEvent(source) && ownAt(page, place).some(isLookedUp)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })

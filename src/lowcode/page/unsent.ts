@@ -45,7 +45,7 @@ export const hasUnsent = (page: PageInterface) =>
   unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
-let lastSaved = 0
+let lastSaved: { page?: PageInterface; at: number } = { at: 0 }
 /** What saves itself as it is entered is no news for its own page. */
 let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
@@ -55,9 +55,10 @@ export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
-export const hasSavedSince = (at: number) => lastSaved > at
+export const hasSavedElsewhere = (page: PageInterface, since: number) =>
+  lastSaved.page !== page && lastSaved.at > since
 /** Whether nothing was saved since, such as for the next record after a save. */
-export const isNewest = (claim: Claim) => isSetAfterwards(claim) && !hasSavedSince(claim.sentAt!)
+export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSaved.at
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
@@ -80,7 +81,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
-    if (saves) lastSaved = nextNumber()
+    if (saves) lastSaved = { page, at: nextNumber() }
     noteHandedOn(manage, rows)
   }
 }
