@@ -509,3 +509,23 @@ for (const way of ['is raised', 'rises with a part that is added elsewhere'])
     await page.getByRole('button', { name: '下单' }).click()
     await expect.poll(() => lastOf(service, 'order')).toBe('order {"address":"甲","total":"20"}')
   })
+
+test('a choice counts beside a list that taps fill', async ({ page, open, install }) => {
+  const read = call('get', 'shop', {
+    ...asks('get', from('id', picked)),
+    outputParams: [to([variable, 'name'], ['data', 'name'])],
+  })
+  const goods = cards('goods', [words('one', '货')], { openInterfaceBind: false })
+  await install(
+    {
+      nodes: [words('name', `送${tag('名', variable, 'name')}店。`), goods, toChoose],
+      created: [read],
+      variables: ['name'],
+      ...choosing,
+    },
+    name => ({ name: name.slice(4) }),
+  )
+  await open('/paasrend/app')
+  await choose(page, '甲')
+  await expect(page.getByText('送甲店。')).toBeVisible()
+})

@@ -12,7 +12,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { addRow, change, rows, takesRows } from './support/rows'
 import {
   asks,
@@ -344,4 +344,29 @@ test('a form that an answer has chosen for the next lift is there after a reload
   await field(page, '所见').fill('异响')
   await page.reload()
   await expect(field(page, '所见')).toHaveValue('异响')
+})
+
+test('what a colleague has ticked is not saved again in the name of who sees it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const check = call('post', 'check', sends(from('id', [loopItem, 'id']), from('state', [loopItem, 'state'])))
+  const points = [
+    { id: '门', state: '' },
+    { id: '窗', state: '' },
+  ]
+  const service = await install(
+    { nodes: [cards('list', [input('state', check)], records('points'))] },
+    () => points,
+  )
+  await open('/paasrend/app')
+  await field(page, 'state').first().fill('好')
+  await field(page, 'state').first().blur()
+  await expect.poll(() => lastOf(service, 'check')).toBe('check {"id":"门","state":"好"}')
+  points.splice(0, 2, { id: '门', state: '好' }, { id: '窗', state: '坏' })
+  await lookAtHelp(page)
+  await expect(field(page, 'state').last()).toHaveValue('坏')
+  await calm(page)
+  expect(lastOf(service, 'check')).toBe('check {"id":"门","state":"好"}')
 })

@@ -1675,7 +1675,7 @@ for (const [when, script] of Object.entries({
     page.setSaasData({ ...page.saasData, 单价: data.price }))`,
   'after a sign that it is loading': `page.setSaasData({ ...page.saasData, 单价: '…' })
     fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
-      page.setSaasData({ ...page.saasData, 单价: data.price }))`,
+      setTimeout(() => page.setSaasData({ ...page.saasData, 单价: data.price }), 300))`,
   'after it has emptied it': `const fields = page.saasData
     fields.单价 = ''
     return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>

@@ -163,9 +163,9 @@ export class EventManage {
     return (isMember = true): EventManage => {
       const following: EventManage = Object.create(this)
       if (isMember) following.doer = nextAct([...known])
+      else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       // What follows is not repeated with the request.
       if (isMember && this.answer?.again) following.answer = undefined
-      else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       return following
     }
   }

@@ -3,6 +3,7 @@ import { forChoice } from '../page/choices'
 import { pageActs, type Place } from '../page/claims'
 import { keepLast } from '../page/drafts'
 import type { VarChange } from '../page/pageModule'
+import { isEvent, scripts } from '../page/products'
 import { isWithin, valueAt, valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
@@ -15,8 +16,12 @@ export default (async (asking, { event }) => {
   const call = event?.actionData?.[0]?.actions?.[0]
   if (!call?.actionFunc || !/^[\w$]+$/.test(call.actionFunc)) return
   // It can read everything.
-  let manage = forChoice(asking, asking.doer.choice?.made.map(({ place }) => place) ?? [])
-  const { page, doer } = manage
+  const chosen = forChoice(asking, asking.doer.choice?.made.map(({ place }) => place) ?? [])
+  const { source } = chosen.doer
+  // What it has written stays until it writes something else: that may be late, or its request may fail.
+  const doer = { ...chosen.doer, source: source && !isEvent(source) ? scripts : source }
+  const manage = chosen.with({ doer })
+  const { page } = manage
   const { pageActions, pageInfor } = page
   const icons = [...nodesByUid(pageInfor).values()].filter(({ compName }) => compName === 'paas-icon')
   const refs = Object.fromEntries(icons.map(node => [node.compAttr.uid, iconInterface(node)]))
@@ -24,41 +29,39 @@ export default (async (asking, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  /** Such as a sign that it is loading. */
-  const first = new Set<unknown>()
+  /** It goes on after its function has ended, such as with a timer, and then writes to the page itself. */
+  let isLate = false
   function write(place: Place, value: unknown) {
-    if (manage.doer === doer) {
-      first.add(value)
-      return manage.write(place, value)
-    }
-    const isNew = value !== valueAt(page, place)
-    // The page neither goes back to an earlier value nor shows the first one.
-    keepLast(doer, one => (isNew || one.lacks || first.has(one.value)) && isWithin(one.place, place))
-    if (isNew) manage.write(place, value)
+    if (!isLate) return manage.write(place, value)
+    // Such as a sign that it is loading.
+    keepLast(doer, one => one.source === doer.source && isWithin(one.place, place))
+    if (value !== valueAt(page, place))
+      manage.with({ doer: { ...pageActs(), source: doer.source } }).write(place, value)
   }
   const { saasData, VarMap: varMap } = manage.context()
   // In the background it works on a copy of the fields, which it may also change in place.
-  const before = doer.again ? { ...saasData } : saasData
+  const isCopy = saasData !== page.saasData
+  const before = isCopy ? { ...saasData } : saasData
   const given = {
-    saasData: doer.again ? { ...saasData } : saasData,
+    saasData: isCopy ? { ...saasData } : saasData,
     varMap,
     refs,
     setSaasData(data: Record<string, unknown>) {
       for (const uid of Object.keys({ ...before, ...data })) {
+        if (isCopy && !isLate) given.saasData[uid] = data[uid]
         if (data[uid] === before[uid]) continue
-        if (manage.doer.again) given.saasData[uid] = before[uid] = data[uid]
+        if (isCopy) before[uid] = data[uid]
         write(valuePlace(uid), data[uid])
       }
     },
     setVarMap({ list, id, value }: VarChange) {
       write([list, id], value)
-      if (manage.doer.again) given.varMap = manage.context().VarMap
+      if (!isLate) given.varMap = manage.context().VarMap
     },
   }
   await run?.(JSON.parse(call.params || '{}'), given)
+  if (isCopy) given.setSaasData(given.saasData)
   if (!doer.again) return
-  given.setSaasData(given.saasData)
-  // It can go on after its function has ended, such as with a timer. Then it belongs to the page itself.
-  manage = manage.with({ doer: pageActs() })
+  isLate = true
   Object.assign(given, { saasData: page.saasData, varMap: page.varMap })
 }) satisfies Operation<'setCustomCode'>

@@ -3,7 +3,7 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
-import { canAskAgain, mayRepeat, resultsOf } from '../page/repeated'
+import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
 import { onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
@@ -83,6 +83,7 @@ export default (async (around, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
+  if (isSent && savesAgain(asking, action)) return
   if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
   const manage = asking.with({ answer: answerFor(asking, action, asked, behind) })
 

@@ -35,6 +35,8 @@ export interface Doer {
   readonly isSilent?: boolean
   /** The member waits for it, such as after a pull: failed requests are shown even if it is silent. */
   readonly isWaitedFor?: boolean
+  /** It shows what the platform has, on a page that is seen again. */
+  readonly isSeenAgain?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
   readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
 }
@@ -84,6 +86,7 @@ export const nextNumber = () => (acts = Math.max(acts + 1, Date.now()))
 export const nextAct = (own: OwnValue[] = []): Doer => ({ by: 'member', number: nextNumber(), own, run: {} })
 /** What the page does on its own from now on. */
 export const pageActs = (): Doer => ({ by: 'page', number: nextNumber(), own: [], run: {} })
+export const pageShowsAgain = (): Doer => ({ ...pageActs(), isSeenAgain: true })
 
 export interface Claim {
   place: Place
@@ -112,7 +115,7 @@ const claimsOf = onePer((_: PageInterface) => ({
 /** What the page does on its own, since its last opening. */
 export const pageItself = (page: PageInterface) => claimsOf(page).own
 /** From now on late responses of earlier openings are ignored. */
-export const renew = (page: PageInterface) => void (claimsOf(page).own = pageActs())
+export const renew = (page: PageInterface) => void (claimsOf(page).own = pageShowsAgain())
 
 const newestTurns = new WeakMap<object, number>()
 let turns = 0

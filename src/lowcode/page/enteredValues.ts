@@ -8,7 +8,17 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
-import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
+import {
+  claimsAt,
+  isTyped,
+  ownAt,
+  putClaim,
+  renew,
+  type Answer,
+  type Claim,
+  type Doer,
+  type Place,
+} from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
@@ -21,6 +31,7 @@ import {
   hasSentSince,
   hasText,
   hasUnsent,
+  isAskedAbout,
   isInField,
   isSetAfterwards,
   noteSeen,
@@ -72,7 +83,8 @@ function keptOf(page: PageInterface) {
     // A list reads it again on its own. What is empty was cleared for the next entry.
     if (doer.source || !hasText(page, place)) return false
     if (answer && isFixed === false && isForNext(place)) return true
-    if (isSaved) return false
+    // A field can also have saved itself.
+    if (isSaved || (isTyped(one) && sentAt && !isAskedAbout(page, one))) return false
     if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
     // The number of a record that the next page has sent is over.
     if (isSetAfterwards(one) && hasSavedElsewhere(page, sentAt!)) return false
@@ -174,5 +186,6 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && !isElsewhere) put(page, claim.place, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
+  renew(page)
   return true
 }

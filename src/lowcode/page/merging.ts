@@ -8,7 +8,7 @@ import {
   forgetClaims,
   openQuestions,
   ownAt,
-  pageActs,
+  pageShowsAgain,
   putClaim,
   type Claim,
   type Place,
@@ -210,7 +210,7 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
         // What a tap has read for another record is not read again.
         for (const { answer } of claimsAt(page, place)) if (answer) answer.again = undefined
         forgetClaims(page, place, true)
-        putClaim(page, { place, doer: pageActs() })
+        putClaim(page, { place, doer: pageShowsAgain() })
       }
       put(page, place, value, makesWay)
     }

@@ -23,6 +23,8 @@ export interface Product {
 }
 /** The source of values that taps have read. */
 export const taps = 'taps'
+/** The source of what the company's scripts have written. */
+export const scripts = 'scripts'
 /** These events go on from what stands on the page, such as the next ten rows. */
 export const isEvent = (source: string) => source === 'pageVisible' || source === 'pullRefresh'
 

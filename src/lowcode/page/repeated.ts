@@ -35,6 +35,10 @@ export function mayRepeat(
   return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
 }
 
+/** Whether a field that saves itself would only send what the page has just read, in the member's name. */
+export const savesAgain = ({ page, doer }: EventManage, action: ActionOf<'setInterface'>) =>
+  doer.isFollowing && doer.isSeenAgain && !writtenPlaces(page, targetsOf([action])).length
+
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
 const canRunAgain = (action: ActionEntry) =>
   !targetsOf([action]).some(target => 'code' in target && goesOn(target)) &&

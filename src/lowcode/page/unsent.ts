@@ -55,8 +55,9 @@ export const hasSentSince = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at) > (seen.get(page) ?? 0)
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
+/** Whether a tap has saved something on another page since then. A pop-up belongs to the page below it. */
 export const hasSavedElsewhere = (page: PageInterface, since: number) =>
-  lastSaved.page !== page && lastSaved.at > since
+  lastSaved.at > since && lastSaved.page?.here.isOpen() !== page.here.isOpen()
 /** Whether nothing was saved since, such as for the next record after a save. */
 export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSaved.at
 
@@ -81,8 +82,8 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
-    if (saves) lastSaved = { page, at: nextNumber() }
     noteHandedOn(manage, rows)
+    if (saves) lastSaved = { page, at: nextNumber() }
   }
 }
 

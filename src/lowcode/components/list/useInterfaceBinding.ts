@@ -1,7 +1,7 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
-import { follow, isQuiet, ownAt, type Doer } from '../../page/claims'
+import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
 import { valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
@@ -263,6 +263,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(rows, first, last, searched, rules)) return
       if (shownFor !== asked) {
         keepClaims(page, listPlace, doer.again ? before : [], records.value)
+        if (doer.again) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
         noteRefilled(page, listPlace)
       }
       shownFor = asked
@@ -314,7 +315,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       asked++
       if (!doer?.again) wanted++
       // A filter was chosen on another page.
-      const isOther = doer?.again && doer.choice && search() !== shownSearch
+      const isOther = shownSearch !== undefined && doer?.again && doer.choice && search() !== shownSearch
       const last = (isAnew && doer && !doer.again) || isOther ? 1 : Math.max(1, current.value)
       return load(hasPager.value ? last : 1, last, doer)
     },
