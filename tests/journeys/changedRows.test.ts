@@ -106,11 +106,16 @@ test('a size that was chosen in a card is ordered after a look elsewhere, though
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')
 })
 
-test('a size that was chosen in a card is ordered after a reload', async ({ page, open, install }) => {
+test('a size that was chosen in a card is ordered after a look elsewhere and a reload', async ({
+  page,
+  open,
+  install,
+}) => {
   const service = await install(drinks(), drinksAnswer)
   await open('/paasrend/app')
   await press(page, '大杯')
   await expect(page.getByText('茶大杯。')).toBeVisible()
+  await lookAtHelp(page)
   await page.reload()
   await press(page, '下单')
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a","size":"大杯"}]}')

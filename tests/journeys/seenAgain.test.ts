@@ -1683,32 +1683,33 @@ for (const [when, script] of Object.entries({
   'straight into the page': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) => {
     page.saasData.单价 = data.price })`,
 }))
-  test(`what a script of the company writes ${when} is there after a look elsewhere, with all beside it`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    const event = { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] }
-    const phone = to([component, '电话'], ['data', 'phone'])
-    const created = [{ type: 'setCustomCode', event }, call('get', 'sender', { outputParams: [phone] })]
-    const parcel = pageOf(
-      'parcel',
-      '寄件',
-      [input('电话'), input('单价'), words('help2', '看说明', openPage('help'))],
-      {},
-      { ...pageEvents({ created }), pageActions: `function load(_, page) { ${script} }` },
-    )
-    let price = '7'
-    await install({ nodes: [], more: [parcel] }, () => ({ price, phone: '138' }))
-    await open('/paasrend/parcel')
-    const isShown = async () => {
-      await expect(field(page, '单价')).toHaveValue(price)
-      await expect(field(page, '电话')).toHaveValue('138')
-    }
-    await isShown()
-    await lookAtHelp(page)
-    await isShown()
-    if (when !== 'at once') price = '8'
-    await lookAtHelp(page)
-    await isShown()
-  })
+  for (const phone of ['138', ''])
+    test(`what a script of the company writes ${when} is there after a look elsewhere, ${phone ? 'with all beside it' : 'also alone'}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      const event = { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] }
+      const sender = call('get', 'sender', { outputParams: [to([component, '电话'], ['data', 'phone'])] })
+      const created = [{ type: 'setCustomCode', event }, ...(phone ? [sender] : [])]
+      const parcel = pageOf(
+        'parcel',
+        '寄件',
+        [input('电话'), input('单价'), words('help2', '看说明', openPage('help'))],
+        {},
+        { ...pageEvents({ created }), pageActions: `function load(_, page) { ${script} }` },
+      )
+      let price = '7'
+      await install({ nodes: [], more: [parcel] }, () => ({ price, phone }))
+      await open('/paasrend/parcel')
+      const isShown = async () => {
+        await expect(field(page, '单价')).toHaveValue(price)
+        await expect(field(page, '电话')).toHaveValue(phone)
+      }
+      await isShown()
+      await lookAtHelp(page)
+      await isShown()
+      if (when !== 'at once') price = '8'
+      await lookAtHelp(page)
+      await isShown()
+    })

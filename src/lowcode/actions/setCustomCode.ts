@@ -40,7 +40,7 @@ export default (async (asking, { event }) => {
   }
   const { saasData, VarMap: varMap } = manage.context()
   // In the background it works on a copy of the fields, which it may also change in place.
-  const isCopy = saasData !== page.saasData
+  const isCopy = Boolean(doer.again) || saasData !== page.saasData
   const before = isCopy ? { ...saasData } : saasData
   const given = {
     saasData: isCopy ? { ...saasData } : saasData,
@@ -61,7 +61,7 @@ export default (async (asking, { event }) => {
   }
   await run?.(JSON.parse(call.params || '{}'), given)
   if (isCopy) given.setSaasData(given.saasData)
-  if (!doer.again) return
+  if (doer.by !== 'page') return
   isLate = true
   Object.assign(given, { saasData: page.saasData, varMap: page.varMap })
 }) satisfies Operation<'setCustomCode'>

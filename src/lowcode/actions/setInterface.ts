@@ -83,7 +83,7 @@ export default (async (around, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && savesAgain(asking, action)) return
+  if (isSent && savesAgain(asking, action, asked)) return
   if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
   const manage = asking.with({ answer: answerFor(asking, action, asked, behind) })
 

@@ -8,30 +8,19 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
-import {
-  claimsAt,
-  isTyped,
-  ownAt,
-  putClaim,
-  renew,
-  type Answer,
-  type Claim,
-  type Doer,
-  type Place,
-} from './claims'
+import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSentByTap } from './sentByTaps'
+import { isSavedByTap, isSentByTap } from './sentByTaps'
 import {
   hasSavedElsewhere,
   hasSentSince,
   hasText,
   hasUnsent,
-  isAskedAbout,
   isInField,
   isSetAfterwards,
   noteSeen,
@@ -55,13 +44,17 @@ export interface Kept {
   choice?: Choice
   /** Something was saved that the page doesn't show yet. */
   isBehind?: boolean
-  /** All that is still to be sent was brought by a save, such as the number of a case. It is over after a save on another page. */
+  /** All that is still to be sent is the number of a report. It is over after a save on another page. */
   isUntilSaved?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
+
+/** Whether a save has brought it that would send it again, such as the number of a report that the next page sends. */
+const isOfReport = (one: Claim) =>
+  isSetAfterwards(one) && one.answer?.asked.some(place => meets(place, one.place))
 
 /** The current values of the page. Undefined if the member has entered nothing, or if all of it is saved. */
 function keptOf(page: PageInterface) {
@@ -84,11 +77,11 @@ function keptOf(page: PageInterface) {
     if (doer.source || !hasText(page, place)) return false
     if (answer && isFixed === false && isForNext(place)) return true
     // A field can also have saved itself.
-    if (isSaved || (isTyped(one) && sentAt && !isAskedAbout(page, one))) return false
-    if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
-    // The number of a record that the next page has sent is over.
-    if (isSetAfterwards(one) && hasSavedElsewhere(page, sentAt!)) return false
-    return !(isFixed && sentAt) && isSentByTap(page, place)
+    if (isSaved || (isTyped(one) && sentAt && !isSavedByTap(page, place))) return false
+    if (!isSetAfterwards(one)) return !(isFixed && sentAt) && isSentByTap(page, place)
+    if (answer?.again) return answer.asked.some(isChosen)
+    const isOver = isOfReport(one) && hasSavedElsewhere(page, sentAt!)
+    return !isFixed && !isOver && isSentByTap(page, place)
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(
@@ -114,7 +107,7 @@ function keptOf(page: PageInterface) {
     }
   })
   const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
-  return { entries, answers, products, isUntilSaved: !hasBegun && toSend.every(isSetAfterwards) }
+  return { entries, answers, products, isUntilSaved: !hasBegun && toSend.every(isOfReport) }
 }
 
 /** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
@@ -186,6 +179,5 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (value !== undefined && !isElsewhere) put(page, claim.place, value, true)
     putClaim(page, { ...claim, doer: { ...doer, own: [], run: {} }, answer: answers[answer ?? -1] })
   }
-  renew(page)
   return true
 }

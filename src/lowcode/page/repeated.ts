@@ -36,8 +36,15 @@ export function mayRepeat(
 }
 
 /** Whether a field that saves itself would only send what the page has just read, in the member's name. */
-export const savesAgain = ({ page, doer }: EventManage, action: ActionOf<'setInterface'>) =>
-  doer.isFollowing && doer.isSeenAgain && !writtenPlaces(page, targetsOf([action])).length
+export const savesAgain = (
+  { page, doer }: EventManage,
+  action: ActionOf<'setInterface'>,
+  sent: readonly Place[],
+) =>
+  doer.isFollowing &&
+  doer.isSeenAgain &&
+  !targetsOf([action]).length &&
+  !sent.some(place => ownAt(page, place).some(({ sentAt }) => !sentAt))
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
 const canRunAgain = (action: ActionEntry) =>

@@ -66,7 +66,8 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = f
 const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
 const known = onePer(
-  (_: readonly ComponentNode[]) => ({}) as { sendings?: ValueRef[][]; saved?: ValueRef[][] },
+  (_: readonly ComponentNode[]) =>
+    ({}) as { sendings?: ValueRef[][]; saved?: ValueRef[][]; handedOn?: ValueRef[][] },
 )
 /** What each tap of a page sends, or hands to another page. Cached for each configuration. */
 const sendingsOf = (page: PageInterface) =>
@@ -86,8 +87,13 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
-/** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
-export const isSavedHere = (page: PageInterface, place: Place) =>
-  (known(page.pageInfor).saved ??= tapsOf(page)
+const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handedOn') =>
+  (known(page.pageInfor)[kind] ??= tapsOf(page)
     .filter(({ eventType }) => !following.includes(String(eventType)))
-    .map(tap => sendingOf(tap, page.returnParams))).some(sending => goesOutWith(page, sending, place))
+    .map(tap => sendingOf(tap, page.returnParams, kind === 'handedOn'))).some(sending =>
+    goesOutWith(page, sending, place),
+  )
+/** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
+export const isSavedHere = (page: PageInterface, place: Place) => isSentByHand(page, place, 'saved')
+/** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
+export const isSavedByTap = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')

@@ -3,7 +3,7 @@ import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { valuePlace, writtenPlaces } from '../../page/places'
+import { isWithin, valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
@@ -263,7 +263,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(rows, first, last, searched, rules)) return
       if (shownFor !== asked) {
         keepClaims(page, listPlace, doer.again ? before : [], records.value)
-        if (doer.again) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
+        // Unless a tap has changed which rows there are.
+        const isChanged = ownAt(page, listPlace).some(({ place }) => isWithin(listPlace, place))
+        if (doer.again && !isChanged) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
         noteRefilled(page, listPlace)
       }
       shownFor = asked
