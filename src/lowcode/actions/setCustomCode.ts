@@ -1,10 +1,10 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
 import { pageActs, type Place } from '../page/claims'
-import { keepLast } from '../page/drafts'
+import { running } from '../page/drafts'
 import type { VarChange } from '../page/pageModule'
 import { isEvent, scripts } from '../page/products'
-import { isWithin, valueAt, valuePlace } from '../page/places'
+import { valueAt, valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
@@ -29,26 +29,36 @@ export default (async (asking, { event }) => {
     `${pageActions}\nreturn typeof ${call.actionFunc} === 'function' ? ${call.actionFunc} : undefined`,
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
-  /** It goes on after its function has ended, such as with a timer, and then writes to the page itself. */
-  let isLate = false
+  let hasEnded = false
+  /** It can go on after its function has ended, such as with a timer. Then it writes to the page itself. */
+  function isLate() {
+    const isRunning = doer.again && running.get(page)?.again === doer.again
+    return hasEnded && doer.by === 'page' && !doer.isFollowing && !isRunning
+  }
   function write(place: Place, value: unknown) {
-    if (!isLate) return manage.write(place, value)
-    // Such as a sign that it is loading.
-    keepLast(doer, one => one.source === doer.source && isWithin(one.place, place))
-    if (value !== valueAt(page, place))
+    if (!isLate()) manage.write(place, value)
+    else if (value !== valueAt(page, place))
       manage.with({ doer: { ...pageActs(), source: doer.source } }).write(place, value)
   }
   const { saasData, VarMap: varMap } = manage.context()
   // In the background it works on a copy of the fields, which it may also change in place.
   const isCopy = Boolean(doer.again) || saasData !== page.saasData
   const before = isCopy ? { ...saasData } : saasData
+  const own = { saasData: isCopy ? { ...saasData } : saasData, varMap }
   const given = {
-    saasData: isCopy ? { ...saasData } : saasData,
-    varMap,
+    get saasData() {
+      return isLate() ? page.saasData : own.saasData
+    },
+    set saasData(fields) {
+      own.saasData = fields
+    },
+    get varMap() {
+      return isLate() ? page.varMap : own.varMap
+    },
     refs,
     setSaasData(data: Record<string, unknown>) {
       for (const uid of Object.keys({ ...before, ...data })) {
-        if (isCopy && !isLate) given.saasData[uid] = data[uid]
+        if (isCopy) own.saasData[uid] = data[uid]
         if (data[uid] === before[uid]) continue
         if (isCopy) before[uid] = data[uid]
         write(valuePlace(uid), data[uid])
@@ -56,12 +66,10 @@ export default (async (asking, { event }) => {
     },
     setVarMap({ list, id, value }: VarChange) {
       write([list, id], value)
-      if (!isLate) given.varMap = manage.context().VarMap
+      own.varMap = manage.context().VarMap
     },
   }
   await run?.(JSON.parse(call.params || '{}'), given)
-  if (isCopy) given.setSaasData(given.saasData)
-  if (doer.by !== 'page') return
-  isLate = true
-  Object.assign(given, { saasData: page.saasData, varMap: page.varMap })
+  if (isCopy) given.setSaasData(own.saasData)
+  hasEnded = true
 }) satisfies Operation<'setCustomCode'>

@@ -15,7 +15,7 @@ import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSavedByTap, isSentByTap } from './sentByTaps'
+import { isSavedOrHandedOn, isSentByTap } from './sentByTaps'
 import {
   hasSavedElsewhere,
   hasSentSince,
@@ -69,6 +69,12 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
+  // It was neither searched nor calculated with.
+  const hasSavedItself = (one: Claim) =>
+    isTyped(one) &&
+    one.sentAt &&
+    !isSavedOrHandedOn(page, one.place) &&
+    !own.some(({ answer }) => answer?.asked.some(place => meets(place, one.place)))
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
   const toSend = own.filter(one => {
@@ -76,12 +82,10 @@ function keptOf(page: PageInterface) {
     // A list reads it again on its own. What is empty was cleared for the next entry.
     if (doer.source || !hasText(page, place)) return false
     if (answer && isFixed === false && isForNext(place)) return true
-    // A field can also have saved itself.
-    if (isSaved || (isTyped(one) && sentAt && !isSavedByTap(page, place))) return false
-    if (!isSetAfterwards(one)) return !(isFixed && sentAt) && isSentByTap(page, place)
-    if (answer?.again) return answer.asked.some(isChosen)
-    const isOver = isOfReport(one) && hasSavedElsewhere(page, sentAt!)
-    return !isFixed && !isOver && isSentByTap(page, place)
+    if (isSaved || hasSavedItself(one)) return false
+    if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
+    if (isOfReport(one) && hasSavedElsewhere(page, sentAt!)) return false
+    return !(isFixed && sentAt) && isSentByTap(page, place)
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(

@@ -21,7 +21,7 @@ import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { meets, put, putTogether, valueAt, valuePlace } from './places'
-import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
+import { isEvent, keyOf, productOf, productsOf, putProduct, scripts, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isNewest, isSetAfterwards, unsentOn } from './unsent'
@@ -33,7 +33,7 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true
   // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
-  const pulled = source === 'created' && productOf(page, { source: 'pullRefresh', place })
+  const pulled = ['created', scripts].includes(source) && productOf(page, { source: 'pullRefresh', place })
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
   if (!lacks) return !known || !isSameValue(known.value, value)
   return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))

@@ -96,4 +96,4 @@ const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handed
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) => isSentByHand(page, place, 'saved')
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
-export const isSavedByTap = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')
+export const isSavedOrHandedOn = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')
