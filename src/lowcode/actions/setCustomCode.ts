@@ -1,10 +1,11 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
-import { pageActs, type Place } from '../page/claims'
+import { isOutdated, pageActs, type Place } from '../page/claims'
 import { running } from '../page/drafts'
+import { isNews } from '../page/merging'
 import type { VarChange } from '../page/pageModule'
 import { isEvent, scripts } from '../page/products'
-import { valueAt, valuePlace } from '../page/places'
+import { valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
 import type { Operation } from './operations'
 
@@ -30,46 +31,47 @@ export default (async (asking, { event }) => {
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
   let hasEnded = false
-  /** It can go on after its function has ended, such as with a timer. Then it writes to the page itself. */
+  const canBeLate = doer.by === 'page' && !doer.isFollowing
+  /** It can go on after its function has ended, such as with a timer, and even after its opening. */
   function isLate() {
-    const isRunning = doer.again && running.get(page)?.again === doer.again
-    return hasEnded && doer.by === 'page' && !doer.isFollowing && !isRunning
+    const isRunning = doer.again ? running.get(page)?.again === doer.again : !isOutdated(page, doer)
+    return hasEnded && canBeLate && !isRunning
   }
   function write(place: Place, value: unknown) {
     if (!isLate()) manage.write(place, value)
-    else if (value !== valueAt(page, place))
+    else if (isNews(page, { source: doer.source!, place, value }))
       manage.with({ doer: { ...pageActs(), source: doer.source } }).write(place, value)
   }
-  const { saasData, VarMap: varMap } = manage.context()
+
+  const isCopy = Boolean(doer.again) || manage.context().saasData !== page.saasData
   // In the background it works on a copy of the fields, which it may also change in place.
-  const isCopy = Boolean(doer.again) || saasData !== page.saasData
-  const before = isCopy ? { ...saasData } : saasData
-  const own = { saasData: isCopy ? { ...saasData } : saasData, varMap }
+  const copy = () => (isCopy ? { ...manage.context().saasData } : page.saasData)
+  let before = copy()
+  let fields = copy()
   const given = {
     get saasData() {
-      return isLate() ? page.saasData : own.saasData
+      if (isLate()) return page.saasData
+      if (hasEnded && isCopy) [before, fields] = [copy(), copy()]
+      return fields
     },
-    set saasData(fields) {
-      own.saasData = fields
+    set saasData(now) {
+      fields = now
     },
     get varMap() {
-      return isLate() ? page.varMap : own.varMap
+      return isLate() ? page.varMap : manage.context().VarMap
     },
     refs,
     setSaasData(data: Record<string, unknown>) {
       for (const uid of Object.keys({ ...before, ...data })) {
-        if (isCopy) own.saasData[uid] = data[uid]
+        if (isCopy) fields[uid] = data[uid]
         if (data[uid] === before[uid]) continue
         if (isCopy) before[uid] = data[uid]
         write(valuePlace(uid), data[uid])
       }
     },
-    setVarMap({ list, id, value }: VarChange) {
-      write([list, id], value)
-      own.varMap = manage.context().VarMap
-    },
+    setVarMap: ({ list, id, value }: VarChange) => write([list, id], value),
   }
   await run?.(JSON.parse(call.params || '{}'), given)
-  if (isCopy) given.setSaasData(own.saasData)
+  if (isCopy) given.setSaasData(fields)
   hasEnded = true
 }) satisfies Operation<'setCustomCode'>

@@ -28,7 +28,10 @@ import { hasSentSince, hasText, hasUnsent, isNewest, isSetAfterwards, unsentOn }
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
-function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
+export function isNews(
+  page: PageInterface,
+  { lacks, source, place, value }: Pick<Draft, 'lacks' | 'source' | 'place' | 'value'>,
+) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true

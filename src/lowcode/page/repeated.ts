@@ -44,6 +44,7 @@ export const savesAgain = (
   doer.isFollowing &&
   doer.isSeenAgain &&
   !targetsOf([action]).length &&
+  !actionsOf(action).some(({ type }) => type === 'setCustomCode') &&
   !sent.some(place => ownAt(page, place).some(({ sentAt }) => !sentAt))
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
