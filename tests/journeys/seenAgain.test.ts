@@ -17,7 +17,16 @@ import {
 } from '../../platform/data/lowcode/build'
 import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast, signInByHand } from './fixture'
-import { calm, field, lookAtHelp, pull, pageEvents, test, type Application } from './support/applications'
+import {
+  calm,
+  field,
+  lookAtHelp,
+  press,
+  pull,
+  pageEvents,
+  test,
+  type Application,
+} from './support/applications'
 import {
   asks,
   button,
@@ -1667,6 +1676,12 @@ test('a pop-up stays open when the pull of the page below it ends', async ({ pag
   await expect(field(page, '备注')).toHaveValue('还在写')
 })
 
+/** Runs the script of the page. */
+const load = {
+  type: 'setCustomCode',
+  event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] },
+}
+
 for (const [when, script] of Object.entries({
   'at once': `page.setSaasData({ ...page.saasData, 单价: '7' })`,
   'with its answer': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
@@ -1689,9 +1704,8 @@ for (const [when, script] of Object.entries({
       open,
       install,
     }) => {
-      const event = { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] }
       const sender = call('get', 'sender', { outputParams: [to([component, '电话'], ['data', 'phone'])] })
-      const created = [{ type: 'setCustomCode', event }, ...(phone ? [sender] : [])]
+      const created = [load, ...(phone ? [sender] : [])]
       const parcel = pageOf(
         'parcel',
         '寄件',
@@ -1713,3 +1727,59 @@ for (const [when, script] of Object.entries({
       await lookAtHelp(page)
       await isShown()
     })
+
+test('of the timers that a script starts each time only the last one counts', async ({
+  page,
+  open,
+  install,
+}) => {
+  const clock = pageOf(
+    'clock',
+    '计时',
+    [words('time', `第${tag('次', variable, 'time')}次。`), words('help2', '看说明', openPage('help'))],
+    { variableConfig: [pageVariable('time', '')] },
+    {
+      ...pageEvents({ created: [load] }),
+      pageActions: `function load(_, page) {
+        const time = (window.times = (window.times ?? 0) + 1)
+        setInterval(() => page.setVarMap({ list: 'variableConfig', id: 'time', value: time }), 40)
+      }`,
+    },
+  )
+  await install({ nodes: [], more: [clock] }, () => ({}))
+  await open('/paasrend/clock')
+  await expect(page.getByText('第1次。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('第2次。')).toBeVisible()
+  for (let look = 0; look < 20; look++) expect(await page.getByText('第1次。').count()).toBe(0)
+})
+
+test('what a script reads for a tap is read again by "pageVisible"', async ({ page, open, install }) => {
+  const progress = pageOf(
+    'progress',
+    '进度',
+    [
+      words('done', `学了${tag('课', variable, 'done')}课。`),
+      button('刷新', load),
+      words('help2', '看说明', openPage('help')),
+    ],
+    { variableConfig: [pageVariable('done', '')] },
+    {
+      ...pageEvents({ created: [load], pageVisible: [load] }),
+      pageActions: `function load(_, page) {
+        fetch('/saas/own/done').then(reply => reply.json()).then(({ data }) =>
+          page.setVarMap({ list: 'variableConfig', id: 'done', value: data.done }))
+      }`,
+    },
+  )
+  let done = 1
+  await install({ nodes: [], more: [progress] }, () => ({ done }))
+  await open('/paasrend/progress')
+  await expect(page.getByText('学了1课。')).toBeVisible()
+  done = 2
+  await press(page, '刷新')
+  await expect(page.getByText('学了2课。')).toBeVisible()
+  done = 3
+  await lookAtHelp(page)
+  await expect(page.getByText('学了3课。')).toBeVisible()
+})

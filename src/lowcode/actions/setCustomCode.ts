@@ -1,12 +1,13 @@
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
-import { isOutdated, pageActs, type Place } from '../page/claims'
+import { isOutdated, type Place } from '../page/claims'
 import { running } from '../page/drafts'
-import { isNews } from '../page/merging'
+import { showLate } from '../page/lateWrites'
 import type { VarChange } from '../page/pageModule'
 import { isEvent, scripts } from '../page/products'
-import { valuePlace } from '../page/places'
+import { put, valueAt, valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
+import { isEmpty, isSameValue } from '../values/paths'
 import type { Operation } from './operations'
 
 /**
@@ -31,27 +32,29 @@ export default (async (asking, { event }) => {
   )
   const run = find() as ((params: unknown, page: object) => unknown) | undefined
   let hasEnded = false
-  const canBeLate = doer.by === 'page' && !doer.isFollowing
   /** It can go on after its function has ended, such as with a timer, and even after its opening. */
-  function isLate() {
-    const isRunning = doer.again ? running.get(page)?.again === doer.again : !isOutdated(page, doer)
-    return hasEnded && canBeLate && !isRunning
-  }
+  const isLate = () =>
+    hasEnded && (doer.again ? running.get(page)?.again !== doer.again : isOutdated(page, doer))
   function write(place: Place, value: unknown) {
+    const now = valueAt(page, place)
+    // It has changed rows in place, and only copies them to have them drawn.
+    if (value !== now && !isEmpty(value) && isSameValue(value, now)) put(page, place, value)
     if (!isLate()) manage.write(place, value)
-    else if (isNews(page, { source: doer.source!, place, value }))
-      manage.with({ doer: { ...pageActs(), source: doer.source } }).write(place, value)
+    else if (value !== now) showLate(page, doer, place, value)
   }
 
   const isCopy = Boolean(doer.again) || manage.context().saasData !== page.saasData
   // In the background it works on a copy of the fields, which it may also change in place.
   const copy = () => (isCopy ? { ...manage.context().saasData } : page.saasData)
-  let before = copy()
+  const before = copy()
   let fields = copy()
   const given = {
     get saasData() {
       if (isLate()) return page.saasData
-      if (hasEnded && isCopy) [before, fields] = [copy(), copy()]
+      if (hasEnded && isCopy) {
+        given.setSaasData(fields)
+        Object.assign(fields, Object.assign(before, copy()))
+      }
       return fields
     },
     set saasData(now) {

@@ -28,10 +28,7 @@ import { hasSentSince, hasText, hasUnsent, isNewest, isSetAfterwards, unsentOn }
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
-export function isNews(
-  page: PageInterface,
-  { lacks, source, place, value }: Pick<Draft, 'lacks' | 'source' | 'place' | 'value'>,
-) {
+function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   const now = valueAt(page, place)
   if (isSameValue(now, value)) return false
   if (isEvent(source)) return true
@@ -178,7 +175,7 @@ function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice)
 }
 
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
-function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
+export function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
   const { number, choice } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
