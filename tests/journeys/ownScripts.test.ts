@@ -1,0 +1,114 @@
+import { component, page as pageOf, pageVariable, tag, to, variable } from '../../platform/data/lowcode/build'
+import { expect } from './fixture'
+import { field, lookAtHelp, pageEvents, press, test } from './support/applications'
+import { button, call, input, openPage, words } from './support/runs'
+
+/** Configured pages with a company's own script, which may write at once, late, or again and again. */
+
+/** Runs the script of the page. */
+const load = {
+  type: 'setCustomCode',
+  event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] },
+}
+
+for (const [when, script] of Object.entries({
+  'at once': `page.setSaasData({ ...page.saasData, 单价: '7' })`,
+  'with its answer': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+    page.setSaasData({ ...page.saasData, 单价: data.price }))`,
+  'after it has ended': `fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+    page.setSaasData({ ...page.saasData, 单价: data.price }))`,
+  'after a sign that it is loading': `page.setSaasData({ ...page.saasData, 单价: '…' })
+    fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+      setTimeout(() => page.setSaasData({ ...page.saasData, 单价: data.price }), 300))`,
+  'after it has emptied it': `const fields = page.saasData
+    fields.单价 = ''
+    return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) =>
+      page.setSaasData({ ...fields, 单价: data.price }))`,
+  'straight into the page': `return fetch('/saas/own/price').then(reply => reply.json()).then(({ data }) => {
+    page.saasData.单价 = data.price })`,
+}))
+  for (const phone of ['138', ''])
+    test(`what a script of the company writes ${when} is there after a look elsewhere, ${phone ? 'with all beside it' : 'also alone'}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      const sender = call('get', 'sender', { outputParams: [to([component, '电话'], ['data', 'phone'])] })
+      const created = [load, ...(phone ? [sender] : [])]
+      const parcel = pageOf(
+        'parcel',
+        '寄件',
+        [input('电话'), input('单价'), words('help2', '看说明', openPage('help'))],
+        {},
+        { ...pageEvents({ created }), pageActions: `function load(_, page) { ${script} }` },
+      )
+      let price = '7'
+      await install({ nodes: [], more: [parcel] }, () => ({ price, phone }))
+      await open('/paasrend/parcel')
+      const isShown = async () => {
+        await expect(field(page, '单价')).toHaveValue(price)
+        await expect(field(page, '电话')).toHaveValue(phone)
+      }
+      await isShown()
+      await lookAtHelp(page)
+      await isShown()
+      if (when !== 'at once') price = '8'
+      await lookAtHelp(page)
+      await isShown()
+    })
+
+test('of the timers that a script starts each time only the last one counts', async ({
+  page,
+  open,
+  install,
+}) => {
+  const clock = pageOf(
+    'clock',
+    '计时',
+    [words('time', `第${tag('次', variable, 'time')}次。`), words('help2', '看说明', openPage('help'))],
+    { variableConfig: [pageVariable('time', '')] },
+    {
+      ...pageEvents({ created: [load] }),
+      pageActions: `function load(_, page) {
+        const time = (window.times = (window.times ?? 0) + 1)
+        setInterval(() => page.setVarMap({ list: 'variableConfig', id: 'time', value: time }), 40)
+      }`,
+    },
+  )
+  await install({ nodes: [], more: [clock] }, () => ({}))
+  await open('/paasrend/clock')
+  await expect(page.getByText('第1次。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('第2次。')).toBeVisible()
+  for (let look = 0; look < 20; look++) expect(await page.getByText('第1次。').count()).toBe(0)
+})
+
+test('what a script reads for a tap is read again by "pageVisible"', async ({ page, open, install }) => {
+  const progress = pageOf(
+    'progress',
+    '进度',
+    [
+      words('done', `学了${tag('课', variable, 'done')}课。`),
+      button('刷新', load),
+      words('help2', '看说明', openPage('help')),
+    ],
+    { variableConfig: [pageVariable('done', '')] },
+    {
+      ...pageEvents({ created: [load], pageVisible: [load] }),
+      pageActions: `function load(_, page) {
+        fetch('/saas/own/done').then(reply => reply.json()).then(({ data }) =>
+          page.setVarMap({ list: 'variableConfig', id: 'done', value: data.done }))
+      }`,
+    },
+  )
+  let done = 1
+  await install({ nodes: [], more: [progress] }, () => ({ done }))
+  await open('/paasrend/progress')
+  await expect(page.getByText('学了1课。')).toBeVisible()
+  done = 2
+  await press(page, '刷新')
+  await expect(page.getByText('学了2课。')).toBeVisible()
+  done = 3
+  await lookAtHelp(page)
+  await expect(page.getByText('学了3课。')).toBeVisible()
+})
