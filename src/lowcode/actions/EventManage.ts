@@ -162,10 +162,11 @@ export class EventManage {
     const known = ownValues(this.page, this.doer).map(value => ({ ...value, isKept: true }))
     return (isMember = true): EventManage => {
       const following: EventManage = Object.create(this)
-      if (isMember) following.doer = nextAct([...known])
-      else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
-      // What follows is not repeated with the request.
-      if (isMember && this.answer?.again) following.answer = undefined
+      if (isMember) {
+        following.doer = nextAct([...known])
+        // What follows is not repeated with the request.
+        if (this.answer?.again) following.answer = undefined
+      } else if (this.doer.by !== 'member') following.doer = pageItself(this.page)
       return following
     }
   }

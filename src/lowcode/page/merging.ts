@@ -82,11 +82,11 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
-  // What a tap has looked up for a list or a stage, such as a scanned article.
   const isNewThere = ({ place: at }: Claim) => {
     const [now, last] = [one, productOf(page, one)].map(all => follow(all?.value, at.slice(place.length)))
     return !isEmpty(now) && !isSameValue(now, last)
   }
+  // What a tap has looked up for a list or a stage, such as a scanned article.
   const isLookedUp = (claim: Claim) =>
     isNewest(claim) &&
     (place[2] === 'code'
