@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import {
   cards,
   component,
@@ -182,6 +183,33 @@ test('a room is booked for the time that was searched for, though the page begin
   await lookAtHelp(page)
   await press(page, '预订')
   await expect.poll(() => lastOf(service, 'book')).toBe('book {"start":"明天10点"}')
+})
+
+test('after a feeding, the next one by a colleague shows with its time', async ({ page, open, install }) => {
+  const minutesAgo = (count: number) => dayjs().subtract(count, 'minute').format('HH:mm')
+  let last = { at: '07:30', who: '赵' }
+  const told = { outputParams: [takes('at'), takes('who')] }
+  await install(
+    {
+      nodes: [
+        words('last', `${tag('时', variable, 'at')}由${tag('人', variable, 'who')}喂。`),
+        button('喂了', call('post', 'feed', told)),
+      ],
+      created: [call('get', 'fed', told)],
+      variables: ['at', 'who'],
+    },
+    name => {
+      if (name === 'feed') last = { at: minutesAgo(3), who: '我' }
+      return last
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('07:30由赵喂。')).toBeVisible()
+  await press(page, '喂了')
+  await expect(page.getByText('由我喂。')).toBeVisible()
+  last = { at: minutesAgo(1), who: '李' }
+  await lookAtHelp(page)
+  await expect(page.getByText(`${last.at}由李喂。`)).toBeVisible()
 })
 
 test('who has chosen another department sees what their points are by now', async ({

@@ -499,3 +499,27 @@ test('a typed amount is ordered after a look elsewhere, though another article w
   await press(page, '下单')
   await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
 })
+
+test('what was written in a card within a card is still there after a second reload', async ({
+  page,
+  open,
+  install,
+}) => {
+  const send = call('post', 'done', sends(from('id', [loopItem, 'id']), from('note', [loopItem, '说明'])))
+  const works = cards('works', [words('work'), input('说明'), button('报', send)], {
+    ...records('works'),
+    paramsConfig: { query: [from('floor', [loopItem, 'id'])] },
+  })
+  const service = await install({ nodes: [cards('floors', [works], records('floors'))] }, name =>
+    name === 'floors' ? [{ id: 'f1' }, { id: 'f2' }] : [{ id: 'w1' }, { id: 'w2' }],
+  )
+  await open('/paasrend/app')
+  await field(page, '说明').nth(1).fill('漏水')
+  for (const _ of ['once', 'twice']) {
+    await page.reload()
+    await expect(field(page, '说明').nth(1)).toHaveValue('漏水')
+    await calm(page)
+  }
+  await page.getByRole('button', { name: '报' }).nth(1).click()
+  await expect.poll(() => lastOf(service, 'done')).toBe('done {"id":"w2","note":"漏水"}')
+})

@@ -7,6 +7,7 @@ import { rootVm } from '@/commons/rootView'
 import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
+import { nodesByUid } from '../values/nodes'
 import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
@@ -39,7 +40,7 @@ export interface Kept {
   /** In the order of writing. */
   entries: Entry[]
   products?: Product[]
-  /** By uid. */
+  /** By their keys in `leftLists`. */
   lists?: Record<string, LeftList>
   choice?: Choice
   /** Something was saved that the page doesn't show yet. */
@@ -100,7 +101,7 @@ function keptOf(page: PageInterface) {
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
     // All stages are stored as one value.
-    const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : isInCard(claim.place) ? 5 : undefined)
+    const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : undefined)
     return {
       ...claim,
       place,
@@ -133,8 +134,11 @@ export function useEnteredValues(page: PageInterface): boolean {
     if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
     const isBehind = hasSentSince(page)
-    const lists = Object.entries(leftLists(page)).flatMap(([uid, left]): [string, LeftList][] =>
-      left && ownAt(page, valuePlace(uid, 'data')).length ? [[uid, left()]] : [],
+    // The key of a list in a card begins with the uid of the outer one.
+    const isWritten = (key: string) =>
+      ownAt(page).some(({ place: [, uid, part] }) => part === 'data' && key.startsWith(String(uid)))
+    const lists = Object.entries(leftLists(page)).flatMap(([key, left]): [string, LeftList][] =>
+      left && isWritten(key) ? [[key, left()]] : [],
     )
     const kept: Kept = {
       ...now,
@@ -170,10 +174,10 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
-  for (const [uid, left] of Object.entries(lists)) {
-    leftLists(page)[uid] = () => left
-    // A tap may send the list before its tab is opened.
-    if (left.rows) put(page, valuePlace(uid, 'data'), left.rows, true)
+  for (const [key, left] of Object.entries(lists)) {
+    leftLists(page)[key] = () => left
+    // A tap may send the list before its tab is opened. Those in cards are part of the outer one.
+    if (left.rows && nodesByUid(page.pageInfor).has(key)) put(page, valuePlace(key, 'data'), left.rows, true)
   }
 
   for (const { value, doer, answer, ...claim } of entries) {

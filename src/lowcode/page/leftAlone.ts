@@ -36,7 +36,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !isEvent(one.source) &&
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(claim => isNow(one.value) || isOfTap(page, claim))
+    ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
   const besideInAnswer = (one: Draft) =>
     drafts.filter(

@@ -21,14 +21,17 @@ export interface LeftList {
   search?: string
 }
 
-/** The lists of a page by uid. After a reload they begin as they were left, so that the same rows are sent. */
+/**
+ * The lists of a page by uid, or in a card by a key that also names the card. After a reload they begin as they were left, so
+ * that the same rows are sent.
+ */
 export const leftLists = onePer((_: PageInterface): Record<string, (() => LeftList) | undefined> => ({}))
 
 /** How the list of a component was left before a reload. Call `keep` with how it is from now on. */
-export function useLeftList({ compData, isCardList }: Readonly<NodeProps>) {
+export function useLeftList({ compData, isCardList, itemKey }: Readonly<NodeProps>) {
   const { uid } = compData.compAttr
-  // Lists inside cards share their uid.
-  const lists = isCardList ? {} : leftLists(usePage())
-  onBeforeUnmount(() => delete lists[uid])
-  return { left: lists[uid]?.(), keep: (now: () => LeftList) => void (lists[uid] = now) }
+  const key = isCardList ? `${itemKey}${uid}` : uid
+  const lists = leftLists(usePage())
+  onBeforeUnmount(() => delete lists[key])
+  return { left: lists[key]?.(), keep: (now: () => LeftList) => void (lists[key] = now) }
 }
