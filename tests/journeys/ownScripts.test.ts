@@ -1,14 +1,25 @@
-import { component, page as pageOf, pageVariable, tag, to, variable } from '../../platform/data/lowcode/build'
+import type { Page } from '@playwright/test'
+import {
+  cards,
+  component,
+  loopItem,
+  page as pageOf,
+  pageVariable,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
-import { field, lookAtHelp, pageEvents, press, test } from './support/applications'
-import { button, call, input, openPage, words } from './support/runs'
+import { calm, field, lookAtHelp, pageEvents, press, test } from './support/applications'
+import { rows, takesRows } from './support/rows'
+import { button, call, input, lastOf, openPage, records, sends, words } from './support/runs'
 
 /** Configured pages with a company's own script, which may write at once, late, or again and again. */
 
 /** Runs the script of the page. */
 const load = {
-  type: 'setCustomCode',
-  event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load' }] }] },
+  type: 'setCustomCode' as const,
+  event: { actionData: [{ eventType: 'click', actions: [{ actionFunc: 'load', params: '{}' }] }] },
 }
 
 for (const [when, script] of Object.entries({
@@ -111,4 +122,80 @@ test('what a script reads for a tap is read again by "pageVisible"', async ({ pa
   done = 3
   await lookAtHelp(page)
   await expect(page.getByText('学了3课。')).toBeVisible()
+})
+
+const ways = {
+  'a look elsewhere': lookAtHelp,
+  'a reload': async (page: Page) => {
+    await page.reload()
+    await calm(page)
+  },
+}
+for (const [way, seeAgain] of Object.entries(ways))
+  for (const [filler, { list, created }] of Object.entries({
+    'the list': { list: records('items'), created: [] },
+    '"created"': { list: {}, created: [call('get', 'items', { outputParams: [takesRows()] })] },
+  }))
+    test(`amounts that a script has put into the rows of ${filler} are sent after ${way}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      const box = pageOf(
+        'box',
+        '药箱',
+        [
+          cards('list', [input('数量')], list),
+          button('全按标准', load),
+          button('交', call('post', 'check', sends(rows))),
+          words('help2', '看说明', openPage('help')),
+        ],
+        {},
+        {
+          ...pageEvents({ created }),
+          pageActions: `function load(_, page) {
+            page.saasData.list.data.forEach(row => { row['数量'] = row.usual })
+            page.setSaasData(JSON.parse(JSON.stringify(page.saasData)))
+          }`,
+        },
+      )
+      const service = await install({ nodes: [], more: [box] }, () => [{ id: 'a', usual: '5' }])
+      await open('/paasrend/box')
+      await expect(field(page, '数量')).toBeVisible()
+      await press(page, '全按标准')
+      await expect(field(page, '数量')).toHaveValue('5')
+      await seeAgain(page)
+      await press(page, '交')
+      await expect.poll(() => lastOf(service, 'check')).toContain('"数量":"5"')
+    })
+
+test('what a script adds to the rows of a list as it loads is there after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const visas = pageOf(
+    'visas',
+    '签证',
+    [
+      cards('list', [words('days', `剩${tag('天', loopItem, 'left')}天。`)], {
+        ...records('visas'),
+        returnActions: { success: [load] },
+      }),
+      words('help2', '看说明', openPage('help')),
+    ],
+    {},
+    {
+      pageActions: `function load(_, page) {
+        const { list } = page.saasData
+        const data = list.data.map(row => ({ ...row, left: row.until - 100 }))
+        page.setSaasData({ ...page.saasData, list: { ...list, data } })
+      }`,
+    },
+  )
+  await install({ nodes: [], more: [visas] }, () => [{ id: 'a', until: 130 }])
+  await open('/paasrend/visas')
+  await expect(page.getByText('剩30天。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByText('剩30天。')).toBeVisible()
 })

@@ -15,7 +15,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, isWithin } from './places'
+import { isField, meets } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -36,8 +36,7 @@ export interface Opening extends Omit<Doer, 'own'> {
 
 /** Call this when a list has loaded new rows: forgets what the page has written in the old ones. */
 export function noteRefilled(page: PageInterface, place: Place) {
-  for (const [key, product] of productsOf(page))
-    if (isWithin(product.place, place)) productsOf(page).delete(key)
+  for (const [key, product] of productsOf(page)) if (meets(product.place, place)) productsOf(page).delete(key)
   forgetOwn(openingOf(page), place)
 }
 

@@ -1,5 +1,5 @@
 import { isNow } from '../values/dates'
-import { isEmpty, isSameValue } from '../values/paths'
+import { isSameValue } from '../values/paths'
 import { claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
@@ -47,10 +47,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
-      const isRead =
-        !isEmpty(other.value) &&
-        ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.hasSent)
-      const isAbout = beside.includes(one) || (isRead && isMine(one) && one.answer === other.answer)
+      const isAbout = beside.includes(one) || (isMine(one) && one.answer === other.answer)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
   const isToSave = (claim: Claim) => isAskedAbout(page, claim)
