@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import {
   cards,
   component,
+  from,
   loopItem,
   page as pageOf,
   pageVariable,
@@ -169,33 +170,79 @@ for (const [way, seeAgain] of Object.entries(ways))
       await expect.poll(() => lastOf(service, 'check')).toContain('"数量":"5"')
     })
 
-test('what a script adds to the rows of a list as it loads is there after a look elsewhere', async ({
+for (const [what, { script, days }] of Object.entries({
+  'adds to the rows': { script: 'list.data.map(row => ({ ...row, days: row.until - 100 }))', days: 30 },
+  'changes in the rows themselves': {
+    script: 'list.data.map(row => Object.assign(row, { days: row.days / 10 }))',
+    days: 20,
+  },
+}))
+  test(`what the script of a list ${what} stands there once after a look elsewhere`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const send = call('post', 'warn', sends(from('days', [loopItem, 'days'])))
+    const visas = pageOf(
+      'visas',
+      '签证',
+      [
+        cards('list', [words('days', `剩${tag('天', loopItem, 'days')}天。`, send)], {
+          ...records('visas'),
+          returnActions: { success: [load] },
+        }),
+        words('help2', '看说明', openPage('help')),
+      ],
+      {},
+      {
+        pageActions: `function load(_, page) {
+          const { list } = page.saasData
+          page.setSaasData({ ...page.saasData, list: { ...list, data: ${script} } })
+        }`,
+      },
+    )
+    await install({ nodes: [], more: [visas] }, () => [{ id: 'a', until: 130, days: 200 }])
+    await open('/paasrend/visas')
+    await expect(page.getByText(`剩${days}天。`)).toBeVisible()
+    await lookAtHelp(page)
+    await expect(page.getByText(`剩${days}天。`)).toBeVisible()
+  })
+
+test('the time that a script counts goes on beside a begun answer after a look elsewhere', async ({
   page,
   open,
   install,
 }) => {
-  const visas = pageOf(
-    'visas',
-    '签证',
+  const quiz = pageOf(
+    'quiz',
+    '测验',
     [
-      cards('list', [words('days', `剩${tag('天', loopItem, 'left')}天。`)], {
-        ...records('visas'),
-        returnActions: { success: [load] },
-      }),
+      words('time', `用时${tag('时', variable, 'time')}。`),
+      input('答案'),
+      button(
+        '交',
+        call('post', 'quiz', sends(from('text', [component, '答案']), from('time', [variable, 'time']))),
+      ),
       words('help2', '看说明', openPage('help')),
     ],
-    {},
+    { variableConfig: [pageVariable('time', '')] },
     {
+      ...pageEvents({ created: [load] }),
       pageActions: `function load(_, page) {
-        const { list } = page.saasData
-        const data = list.data.map(row => ({ ...row, left: row.until - 100 }))
-        page.setSaasData({ ...page.saasData, list: { ...list, data } })
+        clearInterval(window.clock)
+        window.clock = setInterval(() => {
+          window.time = (window.time ?? 0) + 1
+          page.setVarMap({ list: 'variableConfig', id: 'time', value: window.time })
+        }, 200)
       }`,
     },
   )
-  await install({ nodes: [], more: [visas] }, () => [{ id: 'a', until: 130 }])
-  await open('/paasrend/visas')
-  await expect(page.getByText('剩30天。')).toBeVisible()
+  await install({ nodes: [], more: [quiz] }, () => ({}))
+  await open('/paasrend/quiz')
+  const time = async () => Number((await page.getByText('用时').innerText()).replace(/\D/g, ''))
+  await expect.poll(time).toBeGreaterThan(0)
+  await field(page, '答案').fill('甲')
   await lookAtHelp(page)
-  await expect(page.getByText('剩30天。')).toBeVisible()
+  const first = await time()
+  await expect.poll(time).toBeGreaterThan(first + 5)
 })

@@ -202,3 +202,36 @@ test('an order that says in a dialog that it was saved has its newest version af
     await expect(page.getByText(`第${version}版。`)).toBeVisible()
   }
 })
+
+test('a note that was saved shows what a colleague has made of it, though a rank was chosen since', async ({
+  page,
+  open,
+  install,
+}) => {
+  let note = ''
+  await install(
+    {
+      nodes: [
+        input('备注'),
+        button('存备注', call('post', 'note', sends(from('note', [component, '备注'])))),
+        words('rank', `等级${tag('级', variable, 'rank')}。`),
+        button('加急', set(fixed([variable, 'rank'], '高'))),
+        button('存等级', call('post', 'rank', sends(from('rank', [variable, 'rank'])))),
+      ],
+      created: [
+        call('get', 'task', { outputParams: [to([component, '备注'], ['data', 'note']), takes('rank')] }),
+      ],
+      variables: ['rank'],
+    },
+    name => (name === 'task' ? { note, rank: '低' } : {}),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('等级低。')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await press(page, '存备注')
+  await press(page, '加急')
+  note = '漏水，已关阀'
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue(note)
+  await expect(page.getByText('等级高。')).toBeVisible()
+})

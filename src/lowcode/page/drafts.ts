@@ -1,6 +1,6 @@
 import type { EventManage } from '../actions/EventManage'
 import type { Row } from '../values/mergedRows'
-import { isSameValue } from '../values/paths'
+import { follow, isSameValue } from '../values/paths'
 import {
   claimsAt,
   dropOwn,
@@ -15,7 +15,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, meets } from './places'
+import { isField, isWithin, meets } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -34,9 +34,12 @@ export interface Opening extends Omit<Doer, 'own'> {
   readonly again: Again
 }
 
-/** Call this when a list has loaded new rows: forgets what the page has written in the old ones. */
+/** Call this when a list has loaded new rows: forgets what the page has written in the old ones, or to the list with them. */
 export function noteRefilled(page: PageInterface, place: Place) {
-  for (const [key, product] of productsOf(page)) if (meets(product.place, place)) productsOf(page).delete(key)
+  const hasRows = ({ value, place: { length } }: Product) => follow(value, place.slice(length))?.length
+  for (const [key, product] of productsOf(page))
+    if (isWithin(product.place, place) || (meets(product.place, place) && hasRows(product)))
+      productsOf(page).delete(key)
   forgetOwn(openingOf(page), place)
 }
 

@@ -136,7 +136,9 @@ export function useEnteredValues(page: PageInterface): boolean {
     const isBehind = hasSentSince(page)
     // The key of a list in a card begins with the uid of the outer one.
     const isWritten = (key: string) =>
-      ownAt(page).some(({ place: [, uid, part = 'data'] }) => part === 'data' && key.startsWith(String(uid)))
+      ownAt(page, ['component']).some(
+        ({ place: [, uid, part = 'data'] }) => part === 'data' && key.startsWith(String(uid)),
+      )
     const lists = Object.entries(leftLists(page)).flatMap(([key, left]): [string, LeftList][] =>
       left && isWritten(key) ? [[key, left()]] : [],
     )

@@ -1,6 +1,6 @@
 import { onePer } from '@/commons/utils/onePer'
 import { pageActs, type Doer, type Place } from './claims'
-import { judge, takeOver } from './merging'
+import { changing, judge, takeOver } from './merging'
 import type { PageInterface } from './pageInterface'
 
 /** The latest run of an event that has written a value late, by place. */
@@ -11,7 +11,10 @@ export function showLate(page: PageInterface, { source = '', run }: Doer, place:
   const turns = latestTurns(run.event ?? page)
   const { turn = 0 } = run
   // Each opening can start a timer, and only the last one counts.
-  if ((turns.get(String(place)) ?? 0) > turn) return
+  const latest = turns.get(String(place))
+  if (latest && latest > turn) return
+  // It differs each time.
+  if (latest === turn) changing(page).add(String(place))
   turns.set(String(place), turn)
   const opening = { ...pageActs(), own: [], again: { lists: new Map() } }
   const unit = [{ source, place, value, isKept: true, asked: [] }]

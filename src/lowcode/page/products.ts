@@ -1,5 +1,4 @@
 import { onePer } from '@/commons/utils/onePer'
-import { copyOf } from '@/commons/utils/copyOf'
 import type { EventManage } from '../actions/EventManage'
 import { isEmpty, isSameValue } from '../values/paths'
 import type { Place } from './claims'
@@ -34,9 +33,7 @@ export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
   productsOf(page).get(keyOf(at))
-/** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
-export const putProduct = (page: PageInterface, one: Product) =>
-  productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })
+export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
 
 /** Call this before the write: the previous value is stored, too. */
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {

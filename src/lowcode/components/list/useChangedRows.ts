@@ -1,6 +1,4 @@
 import { computed, shallowRef, type Ref } from 'vue'
-import { copyOf } from '@/commons/utils/copyOf'
-import { isSameValue } from '../../values/paths'
 import { mergedRows, type RowRules } from '../../values/mergedRows'
 import type { LeftList } from './leftLists'
 import type { ListRecord } from './useInterfaceBinding'
@@ -17,7 +15,7 @@ export interface ChangedRow {
 export type Recalled = (before: ListRecord, after: ListRecord, isAsTold?: boolean) => void
 
 const changesOf = ({ row, origin }: ChangedRow) =>
-  Object.fromEntries(Object.entries(row).filter(([key, value]) => !isSameValue(value, origin[key])))
+  Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
 
 /**
  * Keeps edited rows of a list when it is loaded again, or when the member goes to another page of it. Those edits are
@@ -31,9 +29,6 @@ export function useChangedRows(
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map(left?.changed))
-  /** Scripts may change the rows themselves. */
-  const toldBy = (rows: readonly ListRecord[], first: number) =>
-    new Map(rows.map((row, index) => [keyOf(row, first + index), copyOf(row)]))
   /** The rows that are shown, as loaded, to detect edits. */
   let shown = new Map(left?.told?.map((row, index) => [keyOf(row, index), row]))
   let start = left?.start ?? 0
@@ -44,7 +39,7 @@ export function useChangedRows(
     records.value.forEach((row, index) => {
       const at = start + index
       const origin = shown.get(keyOf(row, at))
-      if (origin && !isSameValue(origin, row)) all.set(keyOf(row, at), { at, row, origin })
+      if (origin && origin !== row) all.set(keyOf(row, at), { at, row, origin })
     })
     return all
   }
@@ -73,7 +68,7 @@ export function useChangedRows(
       const known = !question || asked === question ? withShownOnes() : new Map<string, ChangedRow>()
       question = asked
       start = first
-      shown = toldBy(rows, first)
+      shown = new Map(rows.map((row, index) => [keyOf(row, first + index), row]))
       const next = rows.map((row, index) => {
         const key = keyOf(row, first + index)
         const before = known.get(key)
@@ -88,7 +83,7 @@ export function useChangedRows(
     },
     /** Further rows of a list with infinite scroll. */
     grow(rows: readonly ListRecord[]) {
-      for (const row of rows) shown.set(keyOf(row, shown.size), copyOf(row))
+      for (const row of rows) shown.set(keyOf(row, shown.size), row)
     },
     /** The row as it was loaded. Undefined if it was added here. */
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
@@ -104,7 +99,7 @@ export function useChangedRows(
       const next = mergedRows([...shown.values()], rows, records.value, rules)
       for (const row of next)
         if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row, rows.includes(row))
-      shown = toldBy(rows, start)
+      shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },
     /** Takes over rows written by actions and returns those of the current page. */
