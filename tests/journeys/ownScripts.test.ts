@@ -176,6 +176,7 @@ for (const [what, { script, days }] of Object.entries({
     script: 'list.data.map(row => Object.assign(row, { days: row.days / 10 }))',
     days: 20,
   },
+  'makes of the rows': { script: 'list.data.map(row => ({ ...row, days: row.days / 10 }))', days: 20 },
 }))
   test(`what the script of a list ${what} stands there once after a look elsewhere`, async ({
     page,
@@ -204,8 +205,10 @@ for (const [what, { script, days }] of Object.entries({
     await install({ nodes: [], more: [visas] }, () => [{ id: 'a', until: 130, days: 200 }])
     await open('/paasrend/visas')
     await expect(page.getByText(`剩${days}天。`)).toBeVisible()
-    await lookAtHelp(page)
-    await expect(page.getByText(`剩${days}天。`)).toBeVisible()
+    for (const _ of ['once', 'twice']) {
+      await lookAtHelp(page)
+      await expect(page.getByText(`剩${days}天。`)).toBeVisible()
+    }
   })
 
 test('the time that a script counts goes on beside a begun answer after a look elsewhere', async ({

@@ -1,4 +1,3 @@
-import { copyOf } from '@/commons/utils/copyOf'
 import { iconInterface } from '../components/base/paas-icon/iconInterface'
 import { forChoice } from '../page/choices'
 import { isOutdated, type Place } from '../page/claims'
@@ -8,7 +7,7 @@ import type { VarChange } from '../page/pageModule'
 import { isEvent, scripts } from '../page/products'
 import { put, valueAt, valuePlace } from '../page/places'
 import { nodesByUid } from '../values/nodes'
-import { isSameValue } from '../values/paths'
+import { isEmpty, isSameValue } from '../values/paths'
 import type { Operation } from './operations'
 
 /**
@@ -36,29 +35,25 @@ export default (async (asking, { event }) => {
   /** It can go on after its function has ended, such as with a timer, and even after its opening. */
   const isLate = () =>
     hasEnded && (doer.again ? running.get(page)?.again !== doer.again : isOutdated(page, doer))
-  /** The script of a list prepares the rows that have just come, also in place. All others change a copy of the fields. */
-  const isOfList = nodesByUid(pageInfor).has(source ?? '')
-  const isCopy = !isOfList || Boolean(doer.again) || manage.context().saasData !== page.saasData
-  const copied = <T>(value: T) => (isOfList ? value : copyOf(value))
-  const copy = () => (isCopy ? copied({ ...manage.context().saasData }) : page.saasData)
-  const before = copy()
-  let fields = copy()
   function write(place: Place, value: unknown) {
     const now = valueAt(page, place)
-    // It has changed the rows, and only copies them to have them drawn.
-    if (isOfList && value !== now && isSameValue(value, now)) put(page, place, value)
+    // It has changed rows in place, and only copies them to have them drawn.
+    if (value !== now && !isEmpty(value) && isSameValue(value, now)) put(page, place, value)
     if (!isLate()) manage.write(place, value)
     else if (value !== now) showLate(page, doer, place, value)
   }
+
+  const isCopy = Boolean(doer.again) || manage.context().saasData !== page.saasData
+  // In the background it works on a copy of the fields, which it may also change in place.
+  const copy = () => (isCopy ? { ...manage.context().saasData } : page.saasData)
+  const before = copy()
+  let fields = copy()
   const given = {
     get saasData() {
       if (isLate()) return page.saasData
       if (hasEnded && isCopy) {
         given.setSaasData(fields)
-        Object.assign(before, copy())
-        Object.assign(fields, copy())
-        // What it writes straight into them.
-        queueMicrotask(() => given.setSaasData(fields))
+        Object.assign(fields, Object.assign(before, copy()))
       }
       return fields
     },
@@ -70,10 +65,11 @@ export default (async (asking, { event }) => {
     },
     refs,
     setSaasData(data: Record<string, unknown>) {
-      for (const uid of Object.keys({ ...before, ...data })) {
+      // In the background, what it leaves out is up to others.
+      for (const uid of Object.keys(doer.again ? data : { ...before, ...data })) {
         if (isCopy) fields[uid] = data[uid]
-        if (isOfList ? data[uid] === before[uid] : isSameValue(data[uid], before[uid])) continue
-        if (isCopy) before[uid] = copied(data[uid])
+        if (data[uid] === before[uid]) continue
+        if (isCopy) before[uid] = data[uid]
         write(valuePlace(uid), data[uid])
       }
     },

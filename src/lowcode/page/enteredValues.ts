@@ -137,7 +137,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     // The key of a list in a card begins with the uid of the outer one.
     const isWritten = (key: string) =>
       ownAt(page, ['component']).some(
-        ({ place: [, uid, part = 'data'] }) => part === 'data' && key.startsWith(String(uid)),
+        ({ place: [, uid, part = 'data'] }) => part === 'data' && `${key}-`.startsWith(`${uid}-`),
       )
     const lists = Object.entries(leftLists(page)).flatMap(([key, left]): [string, LeftList][] =>
       left && isWritten(key) ? [[key, left()]] : [],

@@ -1,4 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
+import { copyOf } from '@/commons/utils/copyOf'
 import type { EventManage } from '../actions/EventManage'
 import { isEmpty, isSameValue } from '../values/paths'
 import type { Place } from './claims'
@@ -33,7 +34,9 @@ export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
   productsOf(page).get(keyOf(at))
-export const putProduct = (page: PageInterface, one: Product) => productsOf(page).set(keyOf(one), one)
+/** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
+export const putProduct = (page: PageInterface, one: Product) =>
+  productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })
 
 /** Call this before the write: the previous value is stored, too. */
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
@@ -54,5 +57,5 @@ export function noteKnown(page: PageInterface, place: Place, value: unknown) {
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
   const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)
-  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = value
+  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = copyOf(value)
 }

@@ -1,4 +1,6 @@
 import { computed, shallowRef, type Ref } from 'vue'
+import { copyOf } from '@/commons/utils/copyOf'
+import { isSameValue } from '../../values/paths'
 import { mergedRows, type RowRules } from '../../values/mergedRows'
 import type { LeftList } from './leftLists'
 import type { ListRecord } from './useInterfaceBinding'
@@ -15,7 +17,7 @@ export interface ChangedRow {
 export type Recalled = (before: ListRecord, after: ListRecord, isAsTold?: boolean) => void
 
 const changesOf = ({ row, origin }: ChangedRow) =>
-  Object.fromEntries(Object.entries(row).filter(([key, value]) => value !== origin[key]))
+  Object.fromEntries(Object.entries(row).filter(([key, value]) => !isSameValue(value, origin[key])))
 
 /**
  * Keeps edited rows of a list when it is loaded again, or when the member goes to another page of it. Those edits are
@@ -39,7 +41,7 @@ export function useChangedRows(
     records.value.forEach((row, index) => {
       const at = start + index
       const origin = shown.get(keyOf(row, at))
-      if (origin && origin !== row) all.set(keyOf(row, at), { at, row, origin })
+      if (origin && !isSameValue(origin, row)) all.set(keyOf(row, at), { at, row, origin })
     })
     return all
   }
@@ -85,6 +87,8 @@ export function useChangedRows(
     grow(rows: readonly ListRecord[]) {
       for (const row of rows) shown.set(keyOf(row, shown.size), row)
     },
+    /** Call this when the list's own actions have ended, which may prepare the rows. From then on, scripts change them for a tap. */
+    setTold: () => void (shown = new Map([...shown].map(([key, row]) => [key, copyOf(row)]))),
     /** The row as it was loaded. Undefined if it was added here. */
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
     /** Shows the same page as the platform has it now. */
