@@ -211,6 +211,35 @@ for (const [what, { script, days }] of Object.entries({
     }
   })
 
+test('new rows show after each look elsewhere, though a script copies all fields as the page opens', async ({
+  page,
+  open,
+  install,
+}) => {
+  const tasks = pageOf(
+    'tasks',
+    '任务',
+    [
+      cards('list', [words('task', `做${tag('名', loopItem, 'id')}。`)], records('tasks')),
+      words('help2', '看说明', openPage('help')),
+    ],
+    {},
+    {
+      ...pageEvents({ created: [load] }),
+      pageActions: `function load(_, page) { page.setSaasData(JSON.parse(JSON.stringify(page.saasData))) }`,
+    },
+  )
+  const all = ['a']
+  await install({ nodes: [], more: [tasks] }, () => all.map(id => ({ id })))
+  await open('/paasrend/tasks')
+  await expect(page.getByText('做a。')).toBeVisible()
+  for (const id of ['b', 'c']) {
+    all.push(id)
+    await lookAtHelp(page)
+    await expect(page.getByText(`做${id}。`)).toBeVisible()
+  }
+})
+
 test('the time that a script counts goes on beside a begun answer after a look elsewhere', async ({
   page,
   open,

@@ -208,13 +208,19 @@ test('a note that was saved shows what a colleague has made of it, though a rank
   open,
   install,
 }) => {
-  let note = ''
+  let task = { note: '', state: '新', rank: '低' }
   await install(
     {
       nodes: [
         input('备注'),
-        button('存备注', call('post', 'note', sends(from('note', [component, '备注'])))),
-        words('rank', `等级${tag('级', variable, 'rank')}。`),
+        button(
+          '存备注',
+          call('post', 'note', {
+            ...sends(from('note', [component, '备注'])),
+            outputParams: [takes('state')],
+          }),
+        ),
+        words('task', `${tag('态', variable, 'state')}，等级${tag('级', variable, 'rank')}。`),
         button('加急', set(fixed([variable, 'rank'], '高'))),
         button('存等级', call('post', 'rank', sends(from('rank', [variable, 'rank'])))),
       ],
@@ -226,12 +232,14 @@ test('a note that was saved shows what a colleague has made of it, though a rank
     name => (name === 'task' ? { note, rank: '低' } : {}),
   )
   await open('/paasrend/app')
-  await expect(page.getByText('等级低。')).toBeVisible()
+  await expect(page.getByText('新，等级低。')).toBeVisible()
   await field(page, '备注').fill('漏水')
+  task = { note: '漏水', state: '已报', rank: '低' }
   await press(page, '存备注')
+  await expect(page.getByText('已报，等级低。')).toBeVisible()
   await press(page, '加急')
-  note = '漏水，已关阀'
+  task = { note: '漏水，已关阀', state: '已修', rank: '低' }
   await lookAtHelp(page)
-  await expect(field(page, '备注')).toHaveValue(note)
-  await expect(page.getByText('等级高。')).toBeVisible()
+  await expect(field(page, '备注')).toHaveValue(task.note)
+  await expect(page.getByText('已修，等级高。')).toBeVisible()
 })

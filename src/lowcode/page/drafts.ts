@@ -35,12 +35,11 @@ export interface Opening extends Omit<Doer, 'own'> {
 }
 
 /** Call this when a list has loaded new rows: forgets what the page has written in the old ones, or to the list with them. */
-export function noteRefilled(page: PageInterface, place: Place) {
-  const hasRows = ({ value, place: { length } }: Product) => follow(value, place.slice(length))?.length
-  for (const [key, product] of productsOf(page))
-    if (isWithin(product.place, place) || (meets(product.place, place) && hasRows(product)))
-      productsOf(page).delete(key)
-  forgetOwn(openingOf(page), place)
+export function noteRefilled(page: PageInterface, list: Place) {
+  const isOld = ({ place, value }: OwnValue | Product) =>
+    isWithin(place, list) || (meets(place, list) && follow(value, list.slice(place.length))?.length)
+  for (const [key, product] of productsOf(page)) if (isOld(product)) productsOf(page).delete(key)
+  dropOwn(openingOf(page), isOld)
 }
 
 /** Whether the member has typed this value, and not only a field in it. */

@@ -38,7 +38,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
-  const isRead = ({ place }: Draft) => ownAt(page, place).some(({ answer }) => answer)
+  const actsAt = ({ place }: Draft) => ownAt(page, place).map(({ doer }) => doer.number)
   const besideInAnswer = (one: Draft) =>
     drafts.filter(
       ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
@@ -48,7 +48,8 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
-      const isAbout = beside.includes(one) || (isRead(one) && one.answer === other.answer)
+      const isOfSameTap = actsAt(one).some(act => actsAt(other).includes(act))
+      const isAbout = beside.includes(one) || (one.answer === other.answer && isOfSameTap)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
   const isToSave = (claim: Claim) => isAskedAbout(page, claim)

@@ -9,7 +9,7 @@ export interface ChangedRow {
   /** Index in the whole list. */
   at: number
   row: ListRecord
-  /** The record as loaded from the server. */
+  /** The record as the list's own actions have left it. */
   origin: ListRecord
 }
 
@@ -31,7 +31,7 @@ export function useChangedRows(
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map(left?.changed))
-  /** The rows that are shown, as loaded, to detect edits. */
+  /** The rows that are shown, as the list's own actions have left them, to detect edits. */
   let shown = new Map(left?.told?.map((row, index) => [keyOf(row, index), row]))
   let start = left?.start ?? 0
   let question = ''
@@ -87,9 +87,22 @@ export function useChangedRows(
     grow(rows: readonly ListRecord[]) {
       for (const row of rows) shown.set(keyOf(row, shown.size), row)
     },
-    /** Call this when the list's own actions have ended, which may prepare the rows. From then on, scripts change them for a tap. */
-    setTold: () => void (shown = new Map([...shown].map(([key, row]) => [key, copyOf(row)]))),
-    /** The row as it was loaded. Undefined if it was added here. */
+    /**
+     * Call this when the page itself has prepared the rows: `isOwn` are values of the member. From then on, scripts can only change
+     * them for a tap.
+     */
+    setTold(
+      rows: readonly ListRecord[] = [...shown.values()],
+      isOwn: (row: ListRecord, key: string) => boolean = () => false,
+    ) {
+      const told = rows.map((row, index): [string, ListRecord] => {
+        const key = keyOf(row, start + index)
+        const own = Object.keys(row).filter(one => isOwn(row, one))
+        return [key, copyOf({ ...row, ...Object.fromEntries(own.map(one => [one, shown.get(key)?.[one]])) })]
+      })
+      shown = new Map(told)
+    },
+    /** The row without edits. Undefined if it was added here. */
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
     /** Shows the same page as the platform has it now. */
     renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {

@@ -3,7 +3,7 @@ import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { cardPlace, isWithin, writtenPlaces } from '../../page/places'
+import { cardPlace, isWithin, valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
@@ -56,7 +56,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const { wishes, countedByActions, takesNone, left } = options
   const page = usePage()
   const request = useBoundRequest(props)
-  const listPlace = cardPlace(props.belongInfo, props.compData.compAttr.uid, 'data')
+  const listPlace = valuePlace(props.compData.compAttr.uid, 'data')
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** True for a pager, false for infinite scroll. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
@@ -273,7 +273,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       // The page may no longer exist after a narrower search or a deletion. Then the last one is loaded.
       if (hasPager.value && !records.value.length && first > pageCount.value)
         return await load(pageCount.value, undefined, by)
-      const followed = request.succeed(binding.value, replies.at(-1), doer).then(changedRows.setTold)
+      const followed = request
+        .succeed(binding.value, replies.at(-1), doer)
+        .then(() => isNewest() && changedRows.setTold())
       if (!countedByActions) return
       await followed
       if (isNewest()) total.value = countedByActions()
@@ -296,7 +298,12 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     records,
     /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
-    takeOver: changedRows.takeOver,
+    takeOver(rows: readonly ListRecord[]) {
+      const shown = changedRows.takeOver(rows)
+      const place = cardPlace(props.belongInfo, props.compData.compAttr.uid, 'data')
+      changedRows.setTold(shown, (row, key) => ownAt(page, [...place, idOf(row), key]).length > 0)
+      return shown
+    },
     left: (): LeftList => ({
       ...changedRows.left(),
       current: current.value,
