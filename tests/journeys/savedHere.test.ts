@@ -225,11 +225,13 @@ test('a note that was saved shows what a colleague has made of it, though a rank
         button('存等级', call('post', 'rank', sends(from('rank', [variable, 'rank'])))),
       ],
       created: [
-        call('get', 'task', { outputParams: [to([component, '备注'], ['data', 'note']), takes('rank')] }),
+        call('get', 'task', {
+          outputParams: [to([component, '备注'], ['data', 'note']), takes('state'), takes('rank')],
+        }),
       ],
-      variables: ['rank'],
+      variables: ['state', 'rank'],
     },
-    name => (name === 'task' ? { note, rank: '低' } : {}),
+    () => task,
   )
   await open('/paasrend/app')
   await expect(page.getByText('新，等级低。')).toBeVisible()
