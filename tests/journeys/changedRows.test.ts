@@ -500,6 +500,24 @@ test('a typed amount is ordered after a look elsewhere, though another article w
   await expect.poll(() => lastOf(service, 'order')).toContain('"数量":"3"')
 })
 
+test('an article that was taken off a list is not ordered after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  const article = words('article', `货${tag('号', loopItem, 'id')}。`)
+  const service = await install(
+    { nodes: [cards('list', [article, button('删', remove)], records('goods')), order] },
+    () => [{ id: 'a' }, { id: 'b' }],
+  )
+  await open('/paasrend/app')
+  await page.getByRole('button', { name: '删' }).last().click()
+  await expect(page.getByText('货b。')).toBeHidden()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"rows":[{"id":"a"}]}')
+})
+
 test('what was written in a card within a card is still there after a second reload', async ({
   page,
   open,

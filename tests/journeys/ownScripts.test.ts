@@ -188,7 +188,7 @@ for (const [what, { script, days }] of Object.entries({
       'visas',
       '签证',
       [
-        cards('list', [words('days', `剩${tag('天', loopItem, 'days')}天。`, send)], {
+        cards('list', [words('days', `剩${tag('天', loopItem, 'days')}天。`, send), input('经办')], {
           ...records('visas'),
           returnActions: { success: [load] },
         }),
@@ -202,12 +202,15 @@ for (const [what, { script, days }] of Object.entries({
         }`,
       },
     )
-    await install({ nodes: [], more: [visas] }, () => [{ id: 'a', until: 130, days: 200 }])
+    const visa = { until: 130, days: 200 }
+    await install({ nodes: [], more: [visas] }, () => ['a', 'b'].map(id => ({ id, ...visa })))
     await open('/paasrend/visas')
-    await expect(page.getByText(`剩${days}天。`)).toBeVisible()
-    for (const _ of ['once', 'twice']) {
+    await expect(page.getByText(`剩${days}天。`)).toHaveCount(2)
+    for (const text of ['', '', '王']) {
+      await field(page, '经办').first().fill(text)
       await lookAtHelp(page)
-      await expect(page.getByText(`剩${days}天。`)).toBeVisible()
+      await expect(page.getByText(`剩${days}天。`)).toHaveCount(2)
+      await expect(field(page, '经办').first()).toHaveValue(text)
     }
   })
 

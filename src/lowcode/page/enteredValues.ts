@@ -139,8 +139,11 @@ export function useEnteredValues(page: PageInterface): boolean {
       ownAt(page, ['component']).some(
         ({ place: [, uid, part = 'data'] }) => part === 'data' && `${key}-`.startsWith(`${uid}-`),
       )
+    // A tap may have changed the rows since their tab was closed.
+    const rowsOf = (key: string, left: LeftList) =>
+      left.isClosed ? { ...left, rows: valueAt(page, valuePlace(key, 'data')) as LeftList['rows'] } : left
     const lists = Object.entries(leftLists(page)).flatMap(([key, left]): [string, LeftList][] =>
-      left && isWritten(key) ? [[key, left()]] : [],
+      left && isWritten(key) ? [[key, rowsOf(key, left())]] : [],
     )
     const kept: Kept = {
       ...now,
@@ -177,7 +180,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))
   for (const [key, left] of Object.entries(lists)) {
-    leftLists(page)[key] = () => left
+    leftLists(page)[key] = () => ({ ...left, isClosed: false })
     // A tap may send the list before its tab is opened. Those in cards are part of the outer one.
     if (left.rows && nodesByUid(page.pageInfor).has(key)) put(page, valuePlace(key, 'data'), left.rows, true)
   }

@@ -48,8 +48,10 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
+      const isRead = ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.hasSent)
       const isOfSameTap = actsAt(one).some(act => actsAt(other).includes(act))
-      const isAbout = beside.includes(one) || (one.answer === other.answer && isOfSameTap)
+      const isChosenWith = isOfSameTap || (isRead && isMine(one))
+      const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
   const isToSave = (claim: Claim) => isAskedAbout(page, claim)

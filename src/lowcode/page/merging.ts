@@ -88,6 +88,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   }
   // What a tap has looked up for a list or a stage, such as a scanned article.
   const isLookedUp = (claim: Claim) =>
+    isSetAfterwards(claim) &&
     isNewest(claim) &&
     (place[2] === 'code'
       ? !claim.isFixed && isSentByTap(page, claim.place) && !isNewThere(claim)

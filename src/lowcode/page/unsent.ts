@@ -59,7 +59,7 @@ export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentW
 export const hasSavedElsewhere = (page: PageInterface, since: number) =>
   lastSaved.at > since && lastSaved.page?.here.isOpen() !== page.here.isOpen()
 /** Whether nothing was saved since, such as for the next record after a save. */
-export const isNewest = (claim: Claim) => isSetAfterwards(claim) && claim.sentAt! > lastSaved.at
+export const isNewest = ({ sentAt, doer }: Claim) => (sentAt ?? doer.number) > lastSaved.at
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if

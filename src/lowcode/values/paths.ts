@@ -1,11 +1,13 @@
-import { isSame } from '../../commons/utils/copyOf'
 import { isRecord } from '../../commons/utils/isRecord'
 
 type Path = readonly (string | number)[]
 
-/** In a form, a missing value and an empty text are equal. */
+/** Fields write texts where services have numbers and booleans. */
+const asText = (value: unknown) =>
+  JSON.stringify(value, (_, part) => (['number', 'boolean'].includes(typeof part) ? String(part) : part))
+/** In a form, a missing value and an empty text are equal, and so are a number and its text. */
 export const isSameValue = (one: unknown, other: unknown) =>
-  isEmpty(one) ? isEmpty(other) : isSame(one, other)
+  isEmpty(one) ? isEmpty(other) : asText(one) === asText(other)
 
 /** Where two values differ: in records, such as a post with its likes, only some fields may. */
 export function differences(one: unknown, other: unknown): Path[] {

@@ -19,6 +19,8 @@ export interface LeftList {
   start?: number
   /** What was searched for. */
   search?: string
+  /** It loads anew when its tab is opened. */
+  isClosed?: boolean
 }
 
 /**
@@ -32,6 +34,11 @@ export function useLeftList({ compData, isCardList, itemKey }: Readonly<NodeProp
   const { uid } = compData.compAttr
   const key = isCardList ? `${itemKey}${uid}` : uid
   const lists = leftLists(usePage())
-  onBeforeUnmount(() => delete lists[key])
-  return { left: lists[key]?.(), keep: (now: () => LeftList) => void (lists[key] = now) }
+  const left = lists[key]?.()
+  // A tap can still send the list of a closed tab.
+  onBeforeUnmount(() => {
+    const last = lists[key]?.()
+    lists[key] = last && (() => ({ ...last, isClosed: true }))
+  })
+  return { left: left?.isClosed ? undefined : left, keep: (now: () => LeftList) => void (lists[key] = now) }
 }

@@ -31,7 +31,7 @@ export function useChangedRows(
   const keyOf = ({ id }: ListRecord, at: number) => String(id ?? `at ${at}`)
   /** Edited rows of other pages. */
   const changed = shallowRef<ReadonlyMap<string, ChangedRow>>(new Map(left?.changed))
-  /** The rows that are shown, as the list's own actions have left them, to detect edits. */
+  /** The rows that are shown, without edits. */
   let shown = new Map(left?.told?.map((row, index) => [keyOf(row, index), row]))
   let start = left?.start ?? 0
   let question = ''
@@ -87,33 +87,25 @@ export function useChangedRows(
     grow(rows: readonly ListRecord[]) {
       for (const row of rows) shown.set(keyOf(row, shown.size), row)
     },
-    /**
-     * Call this when the page itself has prepared the rows: `isOwn` are values of the member. From then on, scripts can only change
-     * them for a tap.
-     */
-    setTold(
-      rows: readonly ListRecord[] = [...shown.values()],
-      isOwn: (row: ListRecord, key: string) => boolean = () => false,
-    ) {
-      const told = rows.map((row, index): [string, ListRecord] => {
-        const key = keyOf(row, start + index)
-        const own = Object.keys(row).filter(one => isOwn(row, one))
-        return [key, copyOf({ ...row, ...Object.fromEntries(own.map(one => [one, shown.get(key)?.[one]])) })]
-      })
-      shown = new Map(told)
-    },
+    /** Call this when the list's own actions have ended, which may change the rows themselves. Later, scripts do so for a tap. */
+    setTold: () => void (shown = new Map([...shown].map(([key, row]) => [key, copyOf(row)]))),
     /** The row without edits. Undefined if it was added here. */
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
     /** Shows the same page as the platform has it now. */
     renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {
       question = asked
-      const others = [...changed.value].flatMap(([key, one]): [string, ChangedRow][] => {
+      const isHere = (one: ChangedRow) => rows.some(({ id }) => id === one.row.id)
+      const all = [...changed.value]
+      const others = all.flatMap(([key, one]): [string, ChangedRow][] => {
         const [row] = mergedRows([one.origin], [one.origin], [one.row], rules)
-        return row === one.origin ? [] : [[key, { ...one, row: row! }]]
+        return row === one.origin || isHere(one) ? [] : [[key, { ...one, row: row! }]]
       })
       changed.value = new Map(others)
-      const before = new Map(records.value.map(row => [row.id, row]))
-      const next = mergedRows([...shown.values()], rows, records.value, rules)
+      // New records can move rows here from another page.
+      const moved = all.flatMap(([, one]) => (isHere(one) ? [one] : []))
+      const mine = [...records.value, ...moved.map(({ row }) => row)]
+      const before = new Map(mine.map(row => [row.id, row]))
+      const next = mergedRows([...shown.values(), ...moved.map(({ origin }) => origin)], rows, mine, rules)
       for (const row of next)
         if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row, rows.includes(row))
       shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))

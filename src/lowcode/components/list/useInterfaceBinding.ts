@@ -3,11 +3,11 @@ import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { cardPlace, isWithin, valuePlace, writtenPlaces } from '../../page/places'
+import { isWithin, valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
-import { keepClaims, rulesFor } from '../../page/rowRules'
-import { isSentByTap } from '../../page/sentByTaps'
+import { asTold, keepClaims, rulesFor } from '../../page/rowRules'
+import { actionsOf, isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
@@ -186,6 +186,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
   }
 
+  /** Whether a script prepares the rows each time. Nobody knows which of their values are the platform's. */
+  const isPrepared = () => actionsOf(binding.value.returnActions).some(({ type }) => type === 'setCustomCode')
+
   /**
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
@@ -198,6 +201,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   ) {
     const entered = isOfEvent ? unsentOn : ownAt
     if (rows.some(({ id }) => isEmpty(id))) return entered(page, listPlace).length > 0
+    // The script could not write beside a text or a tick.
+    if (isPrepared()) return unsentOn(page, valuePlace(props.compData.compAttr.uid)).length > 0
     const hasText = unsentOn(page, listPlace).some(({ place }) => place.length > listPlace.length)
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord, told = changedRows.toldOf(row)) => {
@@ -249,7 +254,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isSameSearch = searched === shownSearch
       const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
       const isOfEvent = isEvent(by?.source ?? '')
-      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent) : undefined
+      const merged = isPrepared() ? asTold : rulesFor(page, listPlace, isSameSearch && !isOfEvent)
+      const rules = isAgain ? merged : undefined
       if (rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
@@ -259,10 +265,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isGone = shownFor === 0 && first > 1 && !rows.length
       if (isGone) return await load(1, 1, by)
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
-      const before = records.value
+      const before = changedRows.all.value
       if (!show(rows, first, last, searched, rules)) return
       if (shownFor !== asked) {
-        keepClaims(page, listPlace, doer.again ? before : [], records.value)
+        keepClaims(page, listPlace, doer.again ? before : [], changedRows.all.value)
         // Unless a tap has changed which rows there are.
         const isChanged = ownAt(page, listPlace).some(({ place }) => isWithin(listPlace, place))
         if (doer.again && !isChanged) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
@@ -298,12 +304,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     records,
     /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
-    takeOver(rows: readonly ListRecord[]) {
-      const shown = changedRows.takeOver(rows)
-      const place = cardPlace(props.belongInfo, props.compData.compAttr.uid, 'data')
-      changedRows.setTold(shown, (row, key) => ownAt(page, [...place, idOf(row), key]).length > 0)
-      return shown
-    },
+    takeOver: changedRows.takeOver,
     left: (): LeftList => ({
       ...changedRows.left(),
       current: current.value,
