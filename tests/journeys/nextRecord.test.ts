@@ -213,6 +213,42 @@ test('who goes on to the next pass stays there after a look elsewhere, though th
   await expect(page.getByText('第2张。')).toBeVisible()
 })
 
+test('a remark is saved for the tender that a tap has brought after the last save', async ({
+  page,
+  open,
+  install,
+}) => {
+  let next = 't1'
+  const read = reads('next', 'id')
+  const service = await install(
+    {
+      nodes: [
+        words('tender', `标${tag('号', variable, 'id')}。`),
+        input('评语'),
+        button('交评', call('post', 'mark', sends(id, from('note', [component, '评语']))), tip('已交')),
+        button('下一份', read, set(fixed([component, '评语'], ''))),
+      ],
+      created: [read],
+      variables: ['id'],
+    },
+    () => ({ id: next }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('标t1。')).toBeVisible()
+  await field(page, '评语').fill('可靠')
+  await press(page, '交评')
+  await expectToast(page, '已交')
+  next = 't2'
+  await press(page, '下一份')
+  await expect(page.getByText('标t2。')).toBeVisible()
+  await field(page, '评语').fill('便宜')
+  next = 't9'
+  await lookAtHelp(page)
+  await page.waitForTimeout(1600)
+  await press(page, '交评')
+  await expect.poll(() => lastOf(service, 'mark')).toBe('mark {"id":"t2","note":"便宜"}')
+})
+
 test('a case that was opened keeps its name after a look elsewhere, though the first one is done now', async ({
   page,
   open,

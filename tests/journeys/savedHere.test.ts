@@ -245,3 +245,61 @@ test('a note that was saved shows what a colleague has made of it, though a rank
   await expect(field(page, '备注')).toHaveValue(task.note)
   await expect(page.getByText('已修，等级高。')).toBeVisible()
 })
+
+test('an address stays that was only calculated with, though the price has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  let price = 8
+  const all = sends(from('to', [component, '送到']), from('price', [variable, 'price']))
+  const suggested = to([component, '送到'], ['data', 'address'])
+  const service = await install(
+    {
+      nodes: [
+        words('price', `单价${tag('价', variable, 'price')}元，共${tag('计', variable, 'sum')}元。`),
+        input('送到'),
+        button('算总价', call('post', 'sum', { ...all, outputParams: [takes('sum')] })),
+        button('订水', call('post', 'order', all)),
+      ],
+      created: [call('get', 'water', { outputParams: [takes('price'), suggested] })],
+      variables: ['price', 'sum'],
+    },
+    () => ({ price, address: '总部', sum: 24 }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '送到')).toHaveValue('总部')
+  await field(page, '送到').fill('分店')
+  await press(page, '算总价')
+  await expect(page.getByText('共24元。')).toBeVisible()
+  price = 9
+  await lookAtHelp(page)
+  await expect(page.getByText('单价9元')).toBeVisible()
+  await press(page, '订水')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"to":"分店","price":"9"}')
+})
+
+test('nobody is asked because the platform writes a number where a field has its text', async ({
+  page,
+  open,
+  install,
+}) => {
+  const branch = { seats: '', memo: '' }
+  const seats = to([component, '座位'], ['data', 'seats'])
+  const save = sends(from('seats', [component, '座位']), from('memo', [component, '备注']))
+  await install(
+    {
+      nodes: [input('座位'), input('备注'), button('保存', call('post', 'save', save))],
+      created: [call('get', 'branch', { outputParams: [seats] })],
+    },
+    name => (name === 'save' ? {} : { ...branch, seats: Number(branch.seats) || '' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '座位').fill('12')
+  await press(page, '保存')
+  branch.seats = '12'
+  await field(page, '备注').fill('漏水')
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('漏水')
+  await expect(page.getByText('页面内容已更新')).toBeHidden()
+})

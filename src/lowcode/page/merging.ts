@@ -49,8 +49,8 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 
 /**
  * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons
- * that it has hidden, if the platform decides about them. What was saved together with something that has changed is over,
- * too, such as a remark on the last record.
+ * that it has hidden, if the platform decides about them. A text that was saved together with something that has changed gives
+ * way to an empty one, too, such as a remark on the last record.
  */
 function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
@@ -65,7 +65,8 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
     isSaved && sentWith.some(place => places.some(other => meets(other, place)))
-  return unit.filter(one => news.includes(one) || claimsAt(page, one.place).some(isSavedWith))
+  const isOld = ({ place, value }: Draft) => isEmpty(value) && claimsAt(page, place).some(isSavedWith)
+  return unit.filter(one => news.includes(one) || isOld(one))
 }
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
@@ -191,7 +192,7 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
     beside.some(({ doer }) => doer.number > number) ||
-    news.some(one => claimsAt(page, one.place).some(claim => claim.answer && isNewest(claim)))
+    news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
 

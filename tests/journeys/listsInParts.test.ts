@@ -1,0 +1,126 @@
+import { cards, component, from, loopItem, tag, to, variable } from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
+import { expect } from './fixture'
+import { calm, field, lookAtHelp, press, test } from './support/applications'
+import { rows } from './support/rows'
+import { button, call, input, lastOf, records, sends, view, words } from './support/runs'
+
+/** Lists of which only a part is shown, on a tab, on a page or for a search, and lists that show the details of another. */
+
+const row = words('row', `行${tag('号', loopItem, 'id')}。`)
+const rowsOf = (ids: readonly string[]) => ids.map(id => ({ id }))
+const ticks = { isOpenCheckMode: true, checkType: 'multiple' }
+const send = button('交', call('post', 'send', sends(rows)))
+
+test('amounts are sent from another tab after a reload there', async ({ page, open, install }) => {
+  const onTab = (node: ComponentNode, tabKey: string) => {
+    Object.assign(node.compAttr, { tabKey })
+    return node
+  }
+  const list = cards('list', [input('数量')], records('goods'))
+  const tabs = {
+    type: 'layout',
+    compName: 'tabs',
+    client: 1,
+    compAttr: {
+      uid: 'tabs',
+      label: 'tabs',
+      defaultTabKey: '货品',
+      tabOptions: ['货品', '地址'].map(label => ({ key: label, label })),
+      childList: [[onTab(list, '货品'), onTab(input('送到'), '地址')]],
+    },
+  } as unknown as ComponentNode
+  const service = await install({ nodes: [tabs, send] }, () => rowsOf(['a']))
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await page.getByRole('tab', { name: '地址' }).click()
+  await field(page, '送到').fill('一楼')
+  await page.reload()
+  await calm(page)
+  await press(page, '交')
+  await expect.poll(() => lastOf(service, 'send')).toBe('send {"rows":[{"id":"a","数量":"3"}]}')
+})
+
+test('a mark stays with its paper if that has moved to the next page meanwhile', async ({
+  page,
+  open,
+  install,
+}) => {
+  let papers = ['c', 'b', 'a']
+  const pages = {
+    paramsConfig: { query: [{ code: 'current' }] },
+    isOpenPaging: true,
+    pageStyle: 1,
+    pageSize: 1,
+  }
+  const service = await install(
+    { nodes: [cards('list', [row, input('分')], { ...records('papers'), ...pages }), send] },
+    name =>
+      name.includes('count')
+        ? { code: 0, data: papers.length }
+        : rowsOf([papers[Number(name.slice(6)) - 1]!]),
+  )
+  await open('/paasrend/app')
+  await field(page, '分').fill('9')
+  await press(page, '下一页')
+  await expect(page.getByText('行b。')).toBeVisible()
+  papers = ['d', ...papers]
+  await lookAtHelp(page)
+  await expect(page.getByText('行c。')).toBeVisible()
+  await expect(field(page, '分')).toHaveValue('9')
+  await press(page, '交')
+  await expect.poll(() => lastOf(service, 'send')).toBe('send {"rows":[{"id":"c","分":"9"}]}')
+})
+
+test('who was ticked stays so, though the next name is typed but not searched for', async ({
+  page,
+  open,
+  install,
+}) => {
+  const people = cards('list', [row], {
+    ...records('people'),
+    paramsConfig: { query: [from('id', [component, '姓名'])] },
+    ...ticks,
+  })
+  const invite = sends(from('ids', [component, 'list', 'selectedRowKeys']))
+  const service = await install(
+    { nodes: [input('姓名'), people, button('邀请', call('post', 'invite', invite))] },
+    name => rowsOf(name === 'people' ? ['王', '李'] : ['李']),
+  )
+  await open('/paasrend/app')
+  await page.getByText('行王。').click()
+  await field(page, '姓名').fill('李')
+  await lookAtHelp(page)
+  await press(page, '邀请')
+  await expect.poll(() => lastOf(service, 'invite')).toBe('invite {"ids":"王"}')
+})
+
+test('the lines are those of the first order, which another list has opened', async ({
+  page,
+  open,
+  install,
+}) => {
+  let orders = ['a', 'b']
+  const opensFirst = {
+    responseConfig: [to([variable, 'id'], ['data', 0, 'id'])],
+    returnActions: { success: [view('lines', 'refresh')] },
+  }
+  const lines = { ...records('lines'), paramsConfig: { query: [from('id', [variable, 'id'])] } }
+  await install(
+    {
+      nodes: [
+        words('order', `单${tag('号', variable, 'id')}。`),
+        cards('orders', [words('one', '单')], { ...records('orders'), ...opensFirst }),
+        cards('lines', [row], lines),
+      ],
+      variables: ['id'],
+    },
+    name => rowsOf(name === 'orders' ? orders : [name]),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('行linesa。')).toBeVisible()
+  orders = ['b']
+  await lookAtHelp(page)
+  await expect(page.getByText('单b。')).toBeVisible()
+  await expect(page.getByText('行linesb。')).toBeVisible()
+})
