@@ -9,7 +9,7 @@ import { button, call, input, lastOf, records, sends, view, words } from './supp
 
 const row = words('row', `行${tag('号', loopItem, 'id')}。`)
 const rowsOf = (ids: readonly string[]) => ids.map(id => ({ id }))
-const ticks = { isOpenCheckMode: true, checkType: 'multiple' }
+const ticks = { isOpenCheckMode: true, checkType: 'multiple' } as const
 const send = button('交', call('post', 'send', sends(rows)))
 
 test('amounts are sent from another tab after a reload there', async ({ page, open, install }) => {

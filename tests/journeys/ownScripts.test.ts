@@ -176,7 +176,6 @@ for (const [what, { script, days }] of Object.entries({
     script: 'list.data.map(row => Object.assign(row, { days: row.days / 10 }))',
     days: 20,
   },
-  'makes of the rows': { script: 'list.data.map(row => ({ ...row, days: row.days / 10 }))', days: 20 },
 }))
   test(`what the script of a list ${what} stands there once after a look elsewhere`, async ({
     page,

@@ -25,9 +25,6 @@ export function rulesFor(page: PageInterface, list: Place, isSame: boolean): Row
   }
 }
 
-/** No change stays. */
-export const asTold: RowRules = { isHeld: () => false, stays: () => false }
-
 const hasIds = (rows: unknown): rows is readonly Row[] =>
   Array.isArray(rows) && rows.every(row => !isEmpty(row?.id))
 

@@ -6,8 +6,8 @@ import { usePage } from '../../page/pageInterface'
 import { isWithin, valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
-import { asTold, keepClaims, rulesFor } from '../../page/rowRules'
-import { actionsOf, isSentByTap } from '../../page/sentByTaps'
+import { keepClaims, rulesFor } from '../../page/rowRules'
+import { isSentByTap } from '../../page/sentByTaps'
 import { unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
@@ -186,9 +186,6 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     return writtenPlaces(page, targets).some(place => isSentByTap(page, place, listPlace))
   }
 
-  /** Whether a script prepares the rows each time. Nobody knows which of their values are the platform's. */
-  const isPrepared = () => actionsOf(binding.value.returnActions).some(({ type }) => type === 'setCustomCode')
-
   /**
    * Whether something was entered for which the platform has no row any more. Without ids, nobody knows to which row it
    * belongs.
@@ -201,8 +198,6 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   ) {
     const entered = isOfEvent ? unsentOn : ownAt
     if (rows.some(({ id }) => isEmpty(id))) return entered(page, listPlace).length > 0
-    // The script could not write beside a text or a tick.
-    if (isPrepared()) return unsentOn(page, valuePlace(props.compData.compAttr.uid)).length > 0
     const hasText = unsentOn(page, listPlace).some(({ place }) => place.length > listPlace.length)
     const isGone = (id: string) => !rows.some(row => idOf(row) === id)
     const isLost = (row: ListRecord, told = changedRows.toldOf(row)) => {
@@ -254,8 +249,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isSameSearch = searched === shownSearch
       const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
       const isOfEvent = isEvent(by?.source ?? '')
-      const merged = isPrepared() ? asTold : rulesFor(page, listPlace, isSameSearch && !isOfEvent)
-      const rules = isAgain ? merged : undefined
+      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent) : undefined
       if (rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
