@@ -231,6 +231,8 @@ for (const instead of ['nothing', 'the start page'] as const)
       await signIn()
       await open('/ask/write/new/question')
       await page.locator('[name=title]').fill('钥匙在哪里')
+      // They push the next field down.
+      await expect(page.getByText('可能已经有答案')).toBeVisible()
       await publishNext(context, instead)
       await page.getByText('最多可添加5个话题').click()
       await page.getByRole('button', { name: '# 安全经验' }).click()
