@@ -249,6 +249,37 @@ test('a remark is saved for the tender that a tap has brought after the last sav
   await expect.poll(() => lastOf(service, 'mark')).toBe('mark {"id":"t2","note":"便宜"}')
 })
 
+test('the next machine begins with the usual result, though the last one was broken', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = '1'
+  const result = to([component, '结果'], ['data', 'result'])
+  const service = await install(
+    {
+      nodes: [
+        words('machine', `机${tag('号', variable, 'id')}。`),
+        input('结果'),
+        button('保存', call('post', 'check', sends(id, from('result', [component, '结果']))), tip('已保存')),
+      ],
+      created: [call('get', 'machine', { outputParams: [takes('id'), result] })],
+      variables: ['id'],
+    },
+    () => ({ id: number, result: '正常' }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '结果')).toHaveValue('正常')
+  await field(page, '结果').fill('坏了')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  await expect.poll(() => lastOf(service, 'check')).toBe('check {"id":"1","result":"坏了"}')
+  number = '2'
+  await lookAtHelp(page)
+  await expect(page.getByText('机2。')).toBeVisible()
+  await expect(field(page, '结果')).toHaveValue('正常')
+})
+
 test('a case that was opened keeps its name after a look elsewhere, though the first one is done now', async ({
   page,
   open,

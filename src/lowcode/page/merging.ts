@@ -49,8 +49,8 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 
 /**
  * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons
- * that it has hidden, if the platform decides about them. A text that was saved together with something that has changed gives
- * way to an empty one, too, such as a remark on the last record.
+ * that it has hidden, if the platform decides about them. What was saved together with something that has changed is over,
+ * too, such as a remark on the last record.
  */
 function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
@@ -65,7 +65,11 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
     isSaved && sentWith.some(place => places.some(other => meets(other, place)))
-  const isOld = ({ place, value }: Draft) => isEmpty(value) && claimsAt(page, place).some(isSavedWith)
+  // A total that was made from it still stands there.
+  const isInUse = ({ place }: Draft) =>
+    ownAt(page).some(({ answer }) => answer?.asked.some(asked => meets(asked, place)))
+  const isOld = (one: Draft) =>
+    (isEmpty(one.value) || !isInUse(one)) && claimsAt(page, one.place).some(isSavedWith)
   return unit.filter(one => news.includes(one) || isOld(one))
 }
 
@@ -90,7 +94,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   // What a tap has looked up for a list or a stage, such as a scanned article.
   const isLookedUp = (claim: Claim) =>
     isSetAfterwards(claim) &&
-    isNewest(claim) &&
+    isNewest(page, claim) &&
     (place[2] === 'code'
       ? !claim.isFixed && isSentByTap(page, claim.place) && !isNewThere(claim)
       : hasAdded(page, one))
@@ -192,7 +196,7 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
     beside.some(({ doer }) => doer.number > number) ||
-    news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(claim)))
+    news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(page, claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
 

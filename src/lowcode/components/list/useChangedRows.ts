@@ -95,14 +95,13 @@ export function useChangedRows(
     renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {
       question = asked
       const isHere = (one: ChangedRow) => rows.some(({ id }) => id === one.row.id)
-      const all = [...changed.value]
-      const others = all.flatMap(([key, one]): [string, ChangedRow][] => {
+      // New records can move rows here from another page.
+      const moved = [...changed.value.values()].filter(isHere)
+      const others = [...changed.value].flatMap(([key, one]): [string, ChangedRow][] => {
         const [row] = mergedRows([one.origin], [one.origin], [one.row], rules)
         return row === one.origin || isHere(one) ? [] : [[key, { ...one, row: row! }]]
       })
       changed.value = new Map(others)
-      // New records can move rows here from another page.
-      const moved = all.flatMap(([, one]) => (isHere(one) ? [one] : []))
       const mine = [...records.value, ...moved.map(({ row }) => row)]
       const before = new Map(mine.map(row => [row.id, row]))
       const next = mergedRows([...shown.values(), ...moved.map(({ origin }) => origin)], rows, mine, rules)
