@@ -256,12 +256,17 @@ test('the next machine begins with the usual result, though the last one was bro
 }) => {
   let number = '1'
   const result = to([component, '结果'], ['data', 'result'])
+  const check = call('post', 'check', {
+    ...sends(id, from('result', [component, '结果'])),
+    returnActions: { success: [set(fixed([component, '备注'], ''))] },
+  })
   const service = await install(
     {
       nodes: [
         words('machine', `机${tag('号', variable, 'id')}。`),
         input('结果'),
-        button('保存', call('post', 'check', sends(id, from('result', [component, '结果']))), tip('已保存')),
+        input('备注'),
+        button('保存', check, tip('已保存')),
       ],
       created: [call('get', 'machine', { outputParams: [takes('id'), result] })],
       variables: ['id'],

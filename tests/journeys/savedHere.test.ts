@@ -303,3 +303,22 @@ test('nobody is asked because the platform writes a number where a field has its
   await expect(field(page, '备注')).toHaveValue('漏水')
   await expect(page.getByText('页面内容已更新')).toBeHidden()
 })
+
+test('a remark that was saved and then deleted again stays deleted', async ({ page, open, install }) => {
+  let note = ''
+  const service = await install(
+    {
+      nodes: [input('备注'), button('保存', call('post', 'save', sends(from('note', [component, '备注']))))],
+      created: [call('get', 'sheet', { outputParams: [to([component, '备注'], ['data', 'note'])] })],
+    },
+    name => (name === 'sheet' ? { note } : {}),
+  )
+  await open('/paasrend/app')
+  await field(page, '备注').fill('漏水')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"note":"漏水"}')
+  note = '漏水'
+  await field(page, '备注').fill('')
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('')
+})

@@ -102,6 +102,8 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
+  /** The platform has another value from here, which this one replaces. */
+  replacesSent?: boolean
   /** The member keeps it beside all that is new: they are asked once. */
   isAgreed?: boolean
 }
@@ -157,7 +159,9 @@ export function claim(page: PageInterface, doer: Doer, place: Place, more: Parti
   const isFree = mayWrite(page, doer, place)
   // A value that a tap sets after sending, such as a state, is already on the platform.
   const sentAt = doer.run.hasSent ? nextNumber() : undefined
-  if (isFree) putClaim(page, { ...more, place, doer, sentAt })
+  const last = claimsAt(page, place).find(one => one.place.length === place.length)
+  const replacesSent = Boolean(last?.sentAt || last?.replacesSent)
+  if (isFree) putClaim(page, { ...more, place, doer, sentAt, replacesSent })
   return isFree
 }
 /** Notes what the member has just entered. */

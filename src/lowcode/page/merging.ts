@@ -65,9 +65,11 @@ function newsIn(page: PageInterface, unit: readonly Draft[]) {
   const places = changes(news)
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
     isSaved && sentWith.some(place => places.some(other => meets(other, place)))
-  // A total that was made from it still stands there.
+  // The total that was asked for with it still stands there.
+  const isTotal = ({ isFixed, sentAt = 0, answer }: Claim, place: Place, since: number) =>
+    isFixed === false && sentAt > since && answer?.asked.some(asked => meets(asked, place))
   const isInUse = ({ place }: Draft) =>
-    ownAt(page).some(({ answer }) => answer?.asked.some(asked => meets(asked, place)))
+    ownAt(page, place).some(({ sentAt = 0 }) => ownAt(page).some(one => isTotal(one, place, sentAt)))
   const isOld = (one: Draft) =>
     (isEmpty(one.value) || !isInUse(one)) && claimsAt(page, one.place).some(isSavedWith)
   return unit.filter(one => news.includes(one) || isOld(one))

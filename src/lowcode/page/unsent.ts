@@ -38,7 +38,7 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(claim => {
     const { doer, answer, sentAt, place } = claim
     const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
-    return isOpen && !(isInField(page, claim) && isAsTold(page, place))
+    return isOpen && !(isInField(page, claim) && !claim.replacesSent && isAsTold(page, place))
   })
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) =>
@@ -50,10 +50,10 @@ let lastSaved: { page?: PageInterface; at: number } = { at: 0 }
 let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
-const savedItselfElsewhere = (page: PageInterface) => (savedItself.page === page ? 0 : savedItself.at)
-/** Whether a tap has sent something since then, on any page. */
-export const hasSentSince = (page: PageInterface) =>
-  Math.max(lastSent, savedItselfElsewhere(page)) > (seen.get(page) ?? 0)
+/** When a tap has last sent something, on any page. */
+const lastSentFor = (page: PageInterface) =>
+  Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at)
+export const hasSentSince = (page: PageInterface) => lastSentFor(page) > (seen.get(page) ?? 0)
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 /** Whether a tap has saved something on another page since then. A pop-up belongs to the page below it. */
@@ -61,7 +61,7 @@ export const hasSavedElsewhere = (page: PageInterface, since: number) =>
   lastSaved.at > since && lastSaved.page?.here.isOpen() !== page.here.isOpen()
 /** Whether nothing was saved since, such as for the next record after a save. */
 export const isNewest = (page: PageInterface, { sentAt, doer }: Claim) =>
-  sentAt ? sentAt > lastSaved.at : doer.number > Math.max(lastSaved.at, savedItselfElsewhere(page))
+  sentAt ? sentAt > lastSaved.at : doer.number > lastSentFor(page)
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
