@@ -541,3 +541,26 @@ test('what was written in a card within a card is still there after a second rel
   await page.getByRole('button', { name: '报' }).nth(1).click()
   await expect.poll(() => lastOf(service, 'done')).toBe('done {"id":"w2","note":"漏水"}')
 })
+
+test('what was written in a card within a card stays beside what a colleague has written there', async ({
+  page,
+  open,
+  install,
+}) => {
+  const notes = ['', '']
+  const works = cards('works', [words('work'), input('说明')], {
+    ...records('works'),
+    paramsConfig: { query: [from('floor', [loopItem, 'id'])] },
+  })
+  await install({ nodes: [cards('floors', [works], records('floors'))] }, name =>
+    name === 'floors' ? [{ id: 'f1' }] : notes.map((note, index) => ({ id: `w${index}`, 说明: note })),
+  )
+  await open('/paasrend/app')
+  await field(page, '说明').first().fill('漏水')
+  notes.splice(0, 2, '修了', '换灯')
+  for (const seeAgain of [lookAtHelp, () => page.reload()]) {
+    await seeAgain(page)
+    await expect(field(page, '说明').last()).toHaveValue('换灯')
+    await expect(field(page, '说明').first()).toHaveValue('漏水')
+  }
+})

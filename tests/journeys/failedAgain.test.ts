@@ -10,11 +10,10 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
-import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
 import { rows } from './support/rows'
-import { button, call, input, pullDown, records, sends, takes, tip, words } from './support/runs'
+import { button, call, input, pullDown, records, sends, tabs, takes, tip, words } from './support/runs'
 
 /** What a configured page keeps when it is seen again and some of its requests fail, or are slow. */
 
@@ -135,30 +134,18 @@ for (const [way, event, seeAgain] of [
   })
 
 test('the number of a list in a closed tab stays', async ({ page, open, install }) => {
-  const list = (uid: string, tabKey: string) => {
+  const list = (uid: string) => {
     const total = { responseConfig: [to([variable, uid], ['total'])] }
-    const node = cards(uid, [words(`row ${uid}`, `行${tag('称', loopItem, 'name')}`)], {
+    return cards(uid, [words(`row ${uid}`, `行${tag('称', loopItem, 'name')}`)], {
       ...records(uid),
       ...total,
     })
-    Object.assign(node.compAttr, { tabKey })
-    return node
   }
-  const tabOptions = ['待办', '已办'].map(label => ({ key: label, label }))
-  const tabs = {
-    type: 'layout',
-    compName: 'tabs',
-    client: 1,
-    compAttr: {
-      uid: 'tabs',
-      label: 'tabs',
-      defaultTabKey: '待办',
-      tabOptions,
-      childList: [[list('todo', '待办'), list('done', '已办')]],
-    },
-  } as unknown as ComponentNode
   const application = {
-    nodes: [words('count', `待办${tag('数', variable, 'todo')}件。`), tabs],
+    nodes: [
+      words('count', `待办${tag('数', variable, 'todo')}件。`),
+      tabs({ 待办: [list('todo')], 已办: [list('done')] }),
+    ],
     variables: ['todo', 'done'],
   }
   await install(application, name => ({ code: 0, data: [{ id: 'a', name }], total: 3 }))

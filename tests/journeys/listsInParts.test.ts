@@ -1,9 +1,8 @@
 import { cards, component, from, loopItem, tag, to, variable } from '../../platform/data/lowcode/build'
-import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { rows } from './support/rows'
-import { button, call, input, lastOf, records, sends, view, words } from './support/runs'
+import { button, call, input, lastOf, records, sends, tabs, takes, view, words } from './support/runs'
 
 /** Lists of which only a part is shown, on a tab, on a page or for a search, and lists that show the details of another. */
 
@@ -13,24 +12,9 @@ const ticks = { isOpenCheckMode: true, checkType: 'multiple' } as const
 const send = button('交', call('post', 'send', sends(rows)))
 
 test('amounts are sent from another tab after a reload there', async ({ page, open, install }) => {
-  const onTab = (node: ComponentNode, tabKey: string) => {
-    Object.assign(node.compAttr, { tabKey })
-    return node
-  }
   const list = cards('list', [input('数量')], records('goods'))
-  const tabs = {
-    type: 'layout',
-    compName: 'tabs',
-    client: 1,
-    compAttr: {
-      uid: 'tabs',
-      label: 'tabs',
-      defaultTabKey: '货品',
-      tabOptions: ['货品', '地址'].map(label => ({ key: label, label })),
-      childList: [[onTab(list, '货品'), onTab(input('送到'), '地址')]],
-    },
-  } as unknown as ComponentNode
-  const service = await install({ nodes: [tabs, send] }, () => rowsOf(['a']))
+  const parts = tabs({ 货品: [list], 地址: [input('送到')] })
+  const service = await install({ nodes: [parts, send] }, () => rowsOf(['a']))
   await open('/paasrend/app')
   await field(page, '数量').fill('3')
   await page.getByRole('tab', { name: '地址' }).click()
@@ -39,6 +23,25 @@ test('amounts are sent from another tab after a reload there', async ({ page, op
   await calm(page)
   await press(page, '交')
   await expect.poll(() => lastOf(service, 'send')).toBe('send {"rows":[{"id":"a","数量":"3"}]}')
+})
+
+test('the next goods are weighed anew after a reload on another tab', async ({ page, open, install }) => {
+  const list = cards('list', [input('公斤')], records('goods'))
+  const pay = button('付钱', call('post', 'pay', sends(rows)), view('list', 'refresh'))
+  const service = await install({ nodes: [tabs({ 称重: [list], 卖家: [input('姓名')] }), pay] }, () =>
+    rowsOf(['a']),
+  )
+  await open('/paasrend/app')
+  await field(page, '公斤').fill('3')
+  await page.getByRole('tab', { name: '卖家' }).click()
+  await field(page, '姓名').fill('老张')
+  await page.reload()
+  await calm(page)
+  await press(page, '付钱')
+  await expect.poll(() => lastOf(service, 'pay')).toBe('pay {"rows":[{"id":"a","公斤":"3"}]}')
+  await calm(page)
+  await page.getByRole('tab', { name: '称重' }).click()
+  await expect(field(page, '公斤')).toHaveValue('')
 })
 
 test('a mark stays with its paper if that has moved to the next page meanwhile', async ({
@@ -123,4 +126,32 @@ test('the lines are those of the first order, which another list has opened', as
   await lookAtHelp(page)
   await expect(page.getByText('单b。')).toBeVisible()
   await expect(page.getByText('行linesb。')).toBeVisible()
+})
+
+test('the parts of the last order are not sent with the next one', async ({ page, open, install }) => {
+  let order = { id: '1' }
+  const opens = { outputParams: [takes('id')], returnActions: { success: [view('parts', 'refresh')] } }
+  const parts = { ...records('parts'), paramsConfig: { query: [from('id', [variable, 'id'])] }, ...ticks }
+  const save = sends(from('id', [variable, 'id']), from('parts', [component, 'parts', 'selectedRowKeys']))
+  const service = await install(
+    {
+      nodes: [
+        words('order', `单${tag('号', variable, 'id')}。`),
+        cards('parts', [row], parts),
+        button('领料', call('post', 'save', save)),
+      ],
+      created: [call('get', 'order', opens)],
+      variables: ['id'],
+    },
+    name => (name.startsWith('parts') ? rowsOf([name === 'parts1' ? 'a' : 'b']) : order),
+  )
+  await open('/paasrend/app')
+  await page.getByText('行a。').click()
+  await press(page, '领料')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"1","parts":"a"}')
+  order = { id: '2' }
+  await lookAtHelp(page)
+  await page.getByText('行b。').click()
+  await press(page, '领料')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"2","parts":"b"}')
 })

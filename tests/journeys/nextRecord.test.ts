@@ -6,6 +6,8 @@ import {
   from,
   loopItem,
   page as pageOf,
+  pageVariable,
+  parameter,
   set,
   tag,
   to,
@@ -509,6 +511,38 @@ for (const where of ['first', 'second'])
     await press(page, '下一页')
     await expect.poll(() => lastOf(service, 'begin')).toBe('begin {"id":"","place":"车间"}')
   })
+
+test('after a reload the first page still has its text, though the second one has kept a draft', async ({
+  page,
+  open,
+  install,
+}) => {
+  const next = {
+    jumpWay: 3,
+    targetPage: { id: 'end', type: 1, paramConfig: [from('place', [component, '地点'])] },
+  }
+  const keep = call(
+    'post',
+    'keep',
+    sends(from('place', [parameter, 'place']), from('what', [component, '措施'])),
+  )
+  const end = pageOf('end', '措施', [input('措施'), button('暂存', keep, tip('存了'))], {
+    paramList: [pageVariable('place', '')],
+  })
+  await install(
+    { nodes: [input('地点'), button('下一页', system('jumpPage', next))], more: [end] },
+    () => ({}),
+  )
+  await open('/paasrend/app')
+  await field(page, '地点').fill('仓库')
+  await press(page, '下一页')
+  await field(page, '措施').fill('铺垫')
+  await press(page, '暂存')
+  await expectToast(page, '存了')
+  await page.goBack()
+  await page.reload()
+  await expect(field(page, '地点')).toHaveValue('仓库')
+})
 
 test('after a reload the chosen day of a diary is still open, though it saves itself', async ({
   page,

@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import {
+  cards,
   component,
   fixed,
   from,
+  loopItem,
   page as pageOf,
   pageVariable,
   set,
@@ -15,7 +17,20 @@ import {
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, pageEvents, press, pull, test } from './support/applications'
-import { asks, button, call, input, lastOf, openPage, sends, system, takes, tip, words } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  tip,
+  words,
+} from './support/runs'
 
 /** Begun forms whose page has something new to send, as rows were added elsewhere or a number is given out each time. */
 
@@ -322,6 +337,49 @@ for (const [way, seeAgain] of ways.slice(0, 2))
     await press(page, '同意并看下一件')
     await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"a2","version":"1"}')
   })
+
+test('an order has its newest version after a reload elsewhere, where its amount was saved', async ({
+  page,
+  open,
+  install,
+}) => {
+  let version = 1
+  const read = call('get', 'order', {
+    ...asks('get', from('id', [loopItem, 'id'])),
+    outputParams: [takes('id'), takes('version')],
+  })
+  const values = ['id', 'version'].map(code => from(code, [variable, code]))
+  const confirm = sends(...values, from('note', [component, '备注']))
+  const amount = pageOf('amount', '数量', [input('数量'), button('保存', call('post', 'save'), tip('存了'))])
+  const service = await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        cards('orders', [words('one', '看单', read)], records('orders')),
+        words('change', '改数量', openPage('amount')),
+        input('备注'),
+        button('确认', call('post', 'confirm', confirm)),
+      ],
+      variables: ['id', 'version'],
+      more: [amount],
+    },
+    name =>
+      name === 'orders' ? [{ id: 'a' }] : name === 'save' ? { version: version++ } : { id: 'a', version },
+  )
+  await open('/paasrend/app')
+  await page.getByText('看单').click()
+  await expect(page.getByText('第1版。')).toBeVisible()
+  await field(page, '备注').fill('急')
+  await page.getByText('改数量').click()
+  await press(page, '保存')
+  await expectToast(page, '存了')
+  await page.reload()
+  await page.goBack()
+  await expect(question(page)).toBeVisible()
+  await press(page, '确定')
+  await press(page, '确认')
+  await expect.poll(() => lastOf(service, 'confirm')).toBe('confirm {"id":"a","version":"2","note":"急"}')
+})
 
 /** A car that is chosen on another page, and taken over from a cache. */
 const chosen: ValueRef = [dataKinds.cache, 'car']

@@ -279,30 +279,34 @@ test('an address stays that was only calculated with, though the price has chang
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"to":"分店","price":"9"}')
 })
 
-test('nobody is asked because the platform writes a number where a field has its text', async ({
-  page,
-  open,
-  install,
-}) => {
-  const branch = { seats: '', memo: '' }
-  const seats = to([component, '座位'], ['data', 'seats'])
-  const save = sends(from('seats', [component, '座位']), from('memo', [component, '备注']))
-  await install(
-    {
-      nodes: [input('座位'), input('备注'), button('保存', call('post', 'save', save))],
-      created: [call('get', 'branch', { outputParams: [seats] })],
-    },
-    name => (name === 'save' ? {} : { ...branch, seats: Number(branch.seats) || '' }),
-  )
-  await open('/paasrend/app')
-  await field(page, '座位').fill('12')
-  await press(page, '保存')
-  branch.seats = '12'
-  await field(page, '备注').fill('漏水')
-  await lookAtHelp(page)
-  await expect(field(page, '备注')).toHaveValue('漏水')
-  await expect(page.getByText('页面内容已更新')).toBeHidden()
-})
+for (const [what, typed, written] of [
+  ['a number', '12', 12],
+  ['a day with its first second', '2027-01-01', '2027-01-01 00:00:00'],
+] as const)
+  test(`nobody is asked because the platform writes ${what} where a field has its text`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const branch: { since?: string | number } = {}
+    const since = to([component, '从'], ['data', 'since'])
+    const save = sends(from('since', [component, '从']), from('memo', [component, '备注']))
+    await install(
+      {
+        nodes: [input('从'), input('备注'), button('保存', call('post', 'save', save))],
+        created: [call('get', 'branch', { outputParams: [since] })],
+      },
+      name => (name === 'save' ? {} : branch),
+    )
+    await open('/paasrend/app')
+    await field(page, '从').fill(typed)
+    await press(page, '保存')
+    branch.since = written
+    await field(page, '备注').fill('漏水')
+    await lookAtHelp(page)
+    await expect(field(page, '备注')).toHaveValue('漏水')
+    await expect(page.getByText('页面内容已更新')).toBeHidden()
+  })
 
 test('a remark that was saved and then deleted again stays deleted', async ({ page, open, install }) => {
   let note = ''

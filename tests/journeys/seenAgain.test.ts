@@ -30,6 +30,7 @@ import {
   records,
   sends,
   system,
+  takes,
   tip,
   within,
   words,
@@ -580,6 +581,30 @@ const asItIs: Record<string, Use> = {
       await expect(page.getByText('约旧的')).toBeVisible()
     },
     shown: '约新的',
+  },
+  'a fee is new though a month was chosen that goes out with it': {
+    nodes: [
+      words('fee', `每篇${tag('费', variable, 'fee')}元`),
+      {
+        type: 'list',
+        compName: 'calendar',
+        client: 1,
+        compAttr: { uid: 'month', label: '月', childList: [[words('day')]], typeVal: '1' },
+      } as ComponentNode,
+      button(
+        '排上',
+        call(
+          'post',
+          'add',
+          sends(from('month', [component, 'month', 'currentMonth']), from('fee', [variable, 'fee'])),
+        ),
+      ),
+    ],
+    variables: ['fee'],
+    created: [call('get', 'fee', { outputParams: [takes('fee')] })],
+    answer: (_, isLater) => ({ fee: isLater ? 6 : 5 }),
+    use: page => page.getByRole('button', { name: '下一页' }).click(),
+    shown: '每篇6元',
   },
 }
 

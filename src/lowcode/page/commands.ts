@@ -1,4 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
+import { leftLists } from '../components/list/leftLists'
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
 import { nextAct, type Doer } from './claims'
@@ -55,8 +56,10 @@ export const isDrawn = (page: PageInterface, uid: string) =>
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
   const own = living(page).get(`${name} ${uid}`)
-  if (own) own.forEach(hear => void hear(value, doer))
-  else lkhPaaS()[name]?.[uid]?.(value)
+  if (own) return own.forEach(hear => void hear(value, doer))
+  // A list in a closed tab loads anew once it is opened.
+  if (refreshes(value) && !doer.again) leftLists(page)[uid] = undefined
+  lkhPaaS()[name]?.[uid]?.(value)
 }
 
 export const uidsOn = (page: PageInterface) => [...nodesByUid(page.pageInfor).keys()]

@@ -24,7 +24,8 @@ import {
   hasUnsent,
   isInField,
   isSetAfterwards,
-  noteSeen,
+  lastSentFor,
+  noteBehind,
 } from './unsent'
 
 /** A value of the page, and who has written it. */
@@ -43,8 +44,8 @@ export interface Kept {
   /** By their keys in `leftLists`. */
   lists?: Record<string, LeftList>
   choice?: Choice
-  /** Something was saved that the page doesn't show yet. */
-  isBehind?: boolean
+  /** When something was sent that the page doesn't show yet. */
+  sentAt?: number
   /** All that is still to be sent is the number of a report. It is over after a save on another page. */
   isUntilSaved?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
@@ -133,7 +134,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
-    const isBehind = hasSentSince(page)
+    const sentAt = hasSentSince(page) ? lastSentFor(page) : undefined
     // The key of a list in a card begins with the uid of the outer one.
     const isWritten = (key: string) =>
       ownAt(page, ['component']).some(
@@ -150,7 +151,7 @@ export function useEnteredValues(page: PageInterface): boolean {
       at: Date.now(),
       lists: Object.fromEntries(lists),
       choice,
-      isBehind,
+      sentAt,
       opening: here,
     }
     onDevice.write(writer, shelfPlace, kept)
@@ -175,7 +176,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept
   noteBegun(page, kept.at)
-  if (kept.isBehind) noteSeen(page, -1)
+  if (kept.sentAt) noteBehind(page, kept.sentAt)
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))

@@ -1,6 +1,6 @@
 import { isNow } from '../values/dates'
 import { isSameValue } from '../values/paths'
-import { claimsAt, ownAt, type Claim } from './claims'
+import { actsAt, claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
@@ -38,7 +38,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
-  const actsAt = ({ place }: Draft) => ownAt(page, place).map(({ doer }) => doer.number)
   const besideInAnswer = (one: Draft) =>
     drafts.filter(
       ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
@@ -49,7 +48,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     drafts.some(other => {
       const beside = besideInAnswer(other)
       const isRead = ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.hasSent)
-      const isOfSameTap = actsAt(one).some(act => actsAt(other).includes(act))
+      const isOfSameTap = actsAt(page, one.place).some(act => actsAt(page, other.place).includes(act))
       const isChosenWith = isOfSameTap || (isRead && isMine(one))
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)

@@ -3,6 +3,7 @@ import type { Row } from '../values/mergedRows'
 import { isNow } from '../values/dates'
 import { differences, follow, isEmpty, isSameValue } from '../values/paths'
 import {
+  actsAt,
   claimsAt,
   isTyped,
   forgetClaims,
@@ -24,7 +25,7 @@ import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, scripts, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isNewest, isSetAfterwards, unsentOn } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isInField, isNewest, isSetAfterwards, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -125,7 +126,7 @@ function unsentWith(page: PageInterface, place: Place) {
       isAgreed,
     } = one
     return (
-      (isTyped(one) || isSavedHere(page, at)) &&
+      (isTyped(one) ? isInField(page, one) : isSavedHere(page, at)) &&
       !(isAgreed && hasSentSince(page)) &&
       !(isFollowing && isEmptied(number)) &&
       !acts.includes(number) &&
@@ -145,8 +146,7 @@ export const changing = onePer((_: PageInterface) => new Set<string>())
 function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[], news: readonly Draft[]) {
   const asked = unit.map(({ answer }) => String(answer?.asked ?? '')).filter(Boolean)
   const ofRecord = own.filter(one => unit.includes(one) || asked.includes(String(one.answer?.asked)))
-  const actsAt = ({ place }: Draft) => ownAt(page, place).map(({ doer }) => doer.number)
-  const acts = news.flatMap(actsAt)
+  const acts = news.flatMap(({ place }) => actsAt(page, place))
   const isSameId = (one: unknown, other: unknown) => isSameValue(follow(one, ['id']), follow(other, ['id']))
   // A record in one value is news if only its state has changed.
   const isSameAsLast = (one: Draft) =>
@@ -159,7 +159,7 @@ function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[],
       isOther(page, one) &&
       isSameAsLast(one) &&
       ownAt(page, one.place).some(({ answer }) => answer) &&
-      actsAt(one).some(number => acts.includes(number)),
+      actsAt(page, one.place).some(number => acts.includes(number)),
   )
 }
 
@@ -244,7 +244,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // For example an id that is cleared before it is read.
     const isBefore = one.lacks ?? (!one.answer && productOf(page, one)?.isTold)
     // A list in a closed tab doesn't load, and one that follows a choice is still loading.
-    const isLoading = openQuestions(page, place => place[1] === one.source).length > 0
+    const isLoading = openQuestions(page, place => place.at(-2) === one.source).length > 0
     const isOut = one.source !== 'created' && (isLoading || !isDrawn(page, one.source))
     const isUnknown = isBefore && (!isWhole || (one.lacks && isOut))
     if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])

@@ -93,10 +93,11 @@ export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): 
   })
 
 const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
-/** Whether the member can edit the value, also in a card. */
-export function isField(page: PageInterface, [kind, uid, , , inCard]: Place) {
+/** Whether the member can edit the value, also in a card, or in a card within one. */
+export function isField(page: PageInterface, [kind, ...path]: Place) {
   const nodes = nodesByUid(page.pageInfor)
-  const node = nodes.get(String(inCard)) ?? nodes.get(String(uid))
+  // Each card adds the part of its list, its id, and the component in it.
+  const node = path.flatMap((step, index) => (index % 3 ? [] : (nodes.get(String(step)) ?? []))).at(-1)
   return kind === 'component' && (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
 }
 

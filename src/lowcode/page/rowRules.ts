@@ -15,7 +15,7 @@ export function rulesFor(page: PageInterface, list: Place, isSame: boolean): Row
     ...claimsAt(page, place).filter(one => isAskedAbout(page, one)),
   ]
   return {
-    isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > 4),
+    isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > list.length + 1),
     stays({ id }, key, isNews) {
       const place = [...list, String(id), ...(key === undefined ? [] : [key])]
       if (mineAt(place).length) return true
@@ -58,7 +58,8 @@ export function mergeRows(page: PageInterface, one: Draft) {
 
 /** Call this when a list has got new rows: what the member has entered is still theirs where it is still there. */
 export function keepClaims(page: PageInterface, list: Place, before: readonly Row[], after: readonly Row[]) {
-  const claims = claimsAt(page, list).filter(({ place: [, , , card, field] }) => {
+  const claims = claimsAt(page, list).filter(({ place }) => {
+    const [card, field] = place.slice(list.length)
     const [old, row] = [before, after].map(rows => rows.find(one => idOf(one) === String(card)))
     return old && row && isSameValue(old[String(field)], row[String(field)])
   })

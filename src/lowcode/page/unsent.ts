@@ -51,9 +51,14 @@ let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
 export const noteSeen = (page: PageInterface, at = nextNumber()) => void seen.set(page, at)
 /** When a tap has last sent something, on any page. */
-const lastSentFor = (page: PageInterface) =>
+export const lastSentFor = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at)
 export const hasSentSince = (page: PageInterface) => lastSentFor(page) > (seen.get(page) ?? 0)
+/** Call this after a reload: something was sent before it that the page doesn't show yet. */
+export function noteBehind(page: PageInterface, at: number) {
+  lastSent = Math.max(lastSent, at)
+  noteSeen(page, at - 1)
+}
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
 /** Whether a tap has saved something on another page since then. A pop-up belongs to the page below it. */

@@ -2,9 +2,15 @@ import { isRecord } from '../../commons/utils/isRecord'
 
 type Path = readonly (string | number)[]
 
-/** Fields write texts where services have numbers and booleans. */
-const asText = (value: unknown) =>
-  JSON.stringify(value, (_, part) => (['number', 'boolean'].includes(typeof part) ? String(part) : part))
+/** Fields write texts where services have numbers and booleans, and a day where they have its first second. */
+function plain(part: unknown) {
+  if (typeof part === 'string') return part.replace(/^(\d{4}-\d\d-\d\d) 00:00:00$/, '$1')
+  if (typeof part === 'number' || typeof part === 'boolean') return String(part)
+  if (!isRecord(part)) return part
+  const filled = Object.entries(part).filter(([, value]) => !isEmpty(value))
+  return Object.fromEntries(filled.sort(([one], [other]) => (one < other ? -1 : 1)))
+}
+const asText = (value: unknown) => JSON.stringify(value, (_, part) => plain(part))
 /** In a form, a missing value and an empty text are equal, and so are a number and its text. */
 export const isSameValue = (one: unknown, other: unknown) =>
   isEmpty(one) ? isEmpty(other) : asText(one) === asText(other)

@@ -47,6 +47,25 @@ export const within = (uid: string, pageInfo: object) =>
     compAttr: { uid, label: '', pageInfo },
   }) as ComponentNode
 
+/** Components on tabs; the first tab is open. */
+export const tabs = (parts: Record<string, ComponentNode[]>) =>
+  ({
+    type: 'layout',
+    compName: 'tabs',
+    client: 1,
+    compAttr: {
+      uid: 'tabs',
+      label: 'tabs',
+      defaultTabKey: Object.keys(parts)[0],
+      tabOptions: Object.keys(parts).map(label => ({ key: label, label })),
+      childList: [
+        Object.entries(parts).flatMap(([tabKey, nodes]) =>
+          nodes.map(node => ({ ...node, compAttr: { ...node.compAttr, tabKey } })),
+        ),
+      ],
+    },
+  }) as unknown as ComponentNode
+
 type Method = 'get' | 'post'
 /** An interface of the company's own service. */
 export const own = (method: Method, name: string) => ({ ...api(method, 'book/list'), reqUri: `own/${name}` })

@@ -3,7 +3,7 @@ import { newestOnly } from '@/commons/utils/calls'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
-import { isWithin, valuePlace, writtenPlaces } from '../../page/places'
+import { cardPlace, isWithin, valuePlace, writtenPlaces } from '../../page/places'
 import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
@@ -56,7 +56,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
   const { wishes, countedByActions, takesNone, left } = options
   const page = usePage()
   const request = useBoundRequest(props)
-  const listPlace = valuePlace(props.compData.compAttr.uid, 'data')
+  const { uid } = props.compData.compAttr
+  const listPlace = props.isCardList ? cardPlace(props.belongInfo, uid, 'data') : valuePlace(uid, 'data')
   const binding = computed(() => options.binding?.() ?? (props.compData.compAttr as InterfaceBinding))
   /** True for a pager, false for infinite scroll. */
   const hasPager = computed(() => Boolean(binding.value.isOpenPaging) && binding.value.pageStyle === 1)
@@ -299,6 +300,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     /** Includes edited rows of pages that are not shown. */
     allRecords: changedRows.all,
     takeOver: changedRows.takeOver,
+    /** What the shown rows were searched for. */
+    shownSearch: () => shownSearch,
     left: (): LeftList => ({
       ...changedRows.left(),
       current: current.value,
