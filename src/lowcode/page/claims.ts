@@ -6,6 +6,7 @@ import { notify } from '../service/words'
 import type { Choice } from './choices'
 import type { PageInterface } from './pageInterface'
 import { isPart, isWithin, meets, wholeOf } from './places'
+import { isAsTold } from './products'
 
 /**
  * Race conditions on a page: each value knows who wrote it last. The member comes before the page, a later act before an
@@ -159,13 +160,13 @@ export function putClaim(page: PageInterface, claim: Claim) {
 }
 /** Notes who writes a value. Returns false if somebody with priority has written there. */
 export function claim(page: PageInterface, doer: Doer, place: Place, more: Partial<Claim> = {}): boolean {
-  const isFree = mayWrite(page, doer, place)
+  if (!mayWrite(page, doer, place)) return false
   // A value that a tap sets after sending, such as a state, is already on the platform.
   const sentAt = doer.run.hasSent ? nextNumber() : undefined
   const last = claimsAt(page, place).find(one => one.place.length === place.length)
-  const replacesSent = Boolean(last?.sentAt || last?.replacesSent)
-  if (isFree) putClaim(page, { ...more, place, doer, sentAt, replacesSent })
-  return isFree
+  const replacesSent = Boolean(last?.replacesSent || (last?.sentAt && !isAsTold(page, place)))
+  putClaim(page, { ...more, place, doer, sentAt, replacesSent })
+  return true
 }
 /** Notes what the member has just entered. */
 export const claimNow = (page: PageInterface, place: Place) => claim(page, nextAct(), place)

@@ -52,20 +52,21 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
 export const isDrawn = (page: PageInterface, uid: string) =>
   [...living(page).keys()].some(key => key.endsWith(` ${uid}`))
 
+const hasUnsentRows = (page: PageInterface, uid: string) => unsentOn(page, valuePlace(uid, 'data')).length > 0
 /** Sends a command to a component. Outside libraries only register on the window, by uid. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!
   const own = living(page).get(`${name} ${uid}`)
-  if (own) return own.forEach(hear => void hear(value, doer))
-  // A list in a closed tab loads anew once it is opened.
-  if (refreshes(value) && !doer.again) leftLists(page)[uid] = undefined
-  lkhPaaS()[name]?.[uid]?.(value)
+  if (own) own.forEach(hear => void hear(value, doer))
+  else lkhPaaS()[name]?.[uid]?.(value)
+  // In a closed tab, what was sent is gone when the tab is opened again.
+  if (refreshes(value) && !doer.again && !isDrawn(page, uid) && !hasUnsentRows(page, uid))
+    leftLists(page)[uid] = undefined
 }
 
 export const uidsOn = (page: PageInterface) => [...nodesByUid(page.pageInfor).keys()]
 /** Those without unsent changes. Others can only be refreshed while the page opens again. */
-export const listsToRefresh = (page: PageInterface) =>
-  uidsOn(page).filter(uid => !unsentOn(page, valuePlace(uid, 'data')).length)
+export const listsToRefresh = (page: PageInterface) => uidsOn(page).filter(uid => !hasUnsentRows(page, uid))
 /** Reloads lists, but keeps their scroll position. */
 export function refreshLists(page: PageInterface, uids: Iterable<string>, doer: Doer) {
   for (const uid of uids) for (const value of ['refresh', 'refreshTree']) command(page, uid, value, doer)

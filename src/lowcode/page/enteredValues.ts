@@ -16,7 +16,7 @@ import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSavedOrHandedOn, isSentByTap } from './sentByTaps'
+import { isSavedHere, isSavedOrHandedOn, isSentByTap } from './sentByTaps'
 import {
   hasSavedElsewhere,
   hasSentSince,
@@ -71,6 +71,8 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
+  // What was handed to the next page may only be in a draft.
+  const isDone = ({ isSaved, place }: Claim) => isSaved && isSavedHere(page, place)
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&
@@ -80,18 +82,18 @@ function keptOf(page: PageInterface) {
   // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
   // the next entry. A state that a tap sets after sending is on the platform.
   const toSend = own.filter(one => {
-    const { doer, isSaved, isFixed, sentAt, answer, place } = one
+    const { doer, isFixed, sentAt, answer, place } = one
     // A list reads it again on its own. What is empty was cleared for the next entry.
     if (doer.source || !hasText(page, place)) return false
     if (answer && isFixed === false && isForNext(place)) return true
-    if (isSaved || hasSavedItself(one)) return false
+    if (isDone(one) || hasSavedItself(one)) return false
     if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
     if (isOfReport(one) && hasSavedElsewhere(page, sentAt!)) return false
     return !(isFixed && sentAt) && isSentByTap(page, place)
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(
-    one => isTyped(one) && one.isSaved && one.place[0] !== 'view' && !isInCard(one.place),
+    one => isTyped(one) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
   )
   const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined

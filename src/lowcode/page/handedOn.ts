@@ -4,10 +4,7 @@ import { sentPlaces } from './asking'
 import { isSavedHere, withParts } from './sentByTaps'
 import { sending } from './unsent'
 
-/**
- * A form in several pages: what a page hands on and doesn't save itself is sent as soon as the next page sends it. That may
- * only have been a draft, so a reload brings it back.
- */
+/** A form in several pages: what a page hands on and doesn't save itself is sent as soon as the next page sends it. */
 const handed = new Map<string, { row: ParamRow; noteSent: () => void }[]>()
 
 /** Call this when a tap opens a page with parameters. */
@@ -17,7 +14,7 @@ export function handOn(manage: EventManage, pageId: string, parameters: readonly
   const onlyHanded = parameters.filter(row => !isSavedLater(row))
   handed.set(
     pageId,
-    onlyHanded.map(row => ({ row, noteSent: sending(manage, [row], parameters, false) })),
+    onlyHanded.map(row => ({ row, noteSent: sending(manage, [row], parameters) })),
   )
 }
 

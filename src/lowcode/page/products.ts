@@ -34,6 +34,11 @@ export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
   productsOf(page).get(keyOf(at))
+/** Whether the value is as the platform has it, such as a field that was touched but not changed. */
+export const isAsTold = (page: PageInterface, place: Place) =>
+  [...productsOf(page).values()].some(
+    one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
+  )
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
   productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })

@@ -1,10 +1,10 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
-import { isBlank, isSameValue } from '../values/paths'
+import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { noteKnown, productsOf } from './products'
+import { isAsTold, noteKnown } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
 import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
@@ -26,11 +26,6 @@ export function isFoundByTap(page: PageInterface, { place, answer, doer }: Claim
   const isChosen = chosen.some(one => hasText(page, one.place)) && !chosen.some(isEmptied)
   return place[2] === 'data' && !isWithRow && isChosen
 }
-/** Whether the value is as the platform has it, such as a field that was touched but not changed. */
-const isAsTold = (page: PageInterface, place: Place) =>
-  [...productsOf(page).values()].some(
-    one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
-  )
 /**
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */

@@ -7,13 +7,13 @@ function plain(part: unknown) {
   if (typeof part === 'string') return part.replace(/^(\d{4}-\d\d-\d\d) 00:00:00$/, '$1')
   if (typeof part === 'number' || typeof part === 'boolean') return String(part)
   if (!isRecord(part)) return part
-  const filled = Object.entries(part).filter(([, value]) => !isEmpty(value))
-  return Object.fromEntries(filled.sort(([one], [other]) => (one < other ? -1 : 1)))
+  const filled = Object.keys(part).filter(key => !isEmpty(part[key]))
+  return Object.fromEntries(filled.sort().map(key => [key, part[key]]))
 }
 const asText = (value: unknown) => JSON.stringify(value, (_, part) => plain(part))
 /** In a form, a missing value and an empty text are equal, and so are a number and its text. */
 export const isSameValue = (one: unknown, other: unknown) =>
-  isEmpty(one) ? isEmpty(other) : asText(one) === asText(other)
+  one === other || (isEmpty(one) ? isEmpty(other) : asText(one) === asText(other))
 
 /** Where two values differ: in records, such as a post with its likes, only some fields may. */
 export function differences(one: unknown, other: unknown): Path[] {
