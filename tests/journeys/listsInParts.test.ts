@@ -1,4 +1,14 @@
-import { cards, component, from, loopItem, tag, to, variable } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { rows } from './support/rows'
@@ -11,19 +21,27 @@ const rowsOf = (ids: readonly string[]) => ids.map(id => ({ id }))
 const ticks = { isOpenCheckMode: true, checkType: 'multiple' } as const
 const send = button('交', call('post', 'send', sends(rows)))
 
-test('amounts are sent from another tab after a reload there', async ({ page, open, install }) => {
-  const list = cards('list', [input('数量')], records('goods'))
-  const parts = tabs({ 货品: [list], 地址: [input('送到')] })
-  const service = await install({ nodes: [parts, send] }, () => rowsOf(['a']))
-  await open('/paasrend/app')
-  await field(page, '数量').fill('3')
-  await page.getByRole('tab', { name: '地址' }).click()
-  await field(page, '送到').fill('一楼')
-  await page.reload()
-  await calm(page)
-  await press(page, '交')
-  await expect.poll(() => lastOf(service, 'send')).toBe('send {"rows":[{"id":"a","数量":"3"}]}')
-})
+for (const [what, address, created] of [
+  ['', input('送到'), []],
+  [
+    ', though its preset store refreshes the goods',
+    input('送到', view('list', 'refresh')),
+    [set(fixed([component, '送到'], '总部'))],
+  ],
+] as const)
+  test(`amounts are sent from another tab after a reload there${what}`, async ({ page, open, install }) => {
+    const list = cards('list', [input('数量')], records('goods'))
+    const parts = tabs({ 货品: [list], 地址: [address] })
+    const service = await install({ nodes: [parts, send], created: [...created] }, () => rowsOf(['a']))
+    await open('/paasrend/app')
+    await field(page, '数量').fill('3')
+    await page.getByRole('tab', { name: '地址' }).click()
+    await field(page, '送到').fill('一楼')
+    await page.reload()
+    await calm(page)
+    await press(page, '交')
+    await expect.poll(() => lastOf(service, 'send')).toBe('send {"rows":[{"id":"a","数量":"3"}]}')
+  })
 
 test('the next goods are weighed anew after a reload on another tab', async ({ page, open, install }) => {
   const list = cards('list', [input('公斤')], records('goods'))

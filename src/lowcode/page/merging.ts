@@ -25,7 +25,7 @@ import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, scripts, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isInField, isNewest, isSetAfterwards, unsentOn } from './unsent'
+import { hasSentSince, hasText, hasUnsent, isLookedAt, isNewest, isSetAfterwards, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -126,7 +126,8 @@ function unsentWith(page: PageInterface, place: Place) {
       isAgreed,
     } = one
     return (
-      (isTyped(one) ? isInField(page, one) : isSavedHere(page, at)) &&
+      !isLookedAt(one) &&
+      (isTyped(one) || isSavedHere(page, at)) &&
       !(isAgreed && hasSentSince(page)) &&
       !(isFollowing && isEmptied(number)) &&
       !acts.includes(number) &&

@@ -1,5 +1,6 @@
 import type { ServiceReply } from '@/api/lowcode'
 import { newestOnly } from '@/commons/utils/calls'
+import { useIsGone } from '@/commons/utils/useIsGone'
 import { computed, ref, shallowRef } from 'vue'
 import { follow, isQuiet, ownAt, pageShowsAgain, putClaim, type Doer } from '../../page/claims'
 import { usePage } from '../../page/pageInterface'
@@ -96,6 +97,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     JSON.stringify(requestOf(request.callOf(binding.value, pagination)))
   let shownSearch = left?.search
 
+  const isClosed = useIsGone()
   /** Race: only the latest load may change the list. */
   const loads = newestOnly()
 
@@ -262,7 +264,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (binding.value.tableTotalConfig?.length) total.value = totalIn(replies.at(-1))
       const before = changedRows.all.value
       if (!show(rows, first, last, searched, rules)) return
-      if (shownFor !== asked) {
+      // In a closed tab, what was entered stays for whoever sends it.
+      if (shownFor !== asked && !isClosed()) {
         keepClaims(page, listPlace, doer.again ? before : [], changedRows.all.value)
         // Unless a tap has changed which rows there are.
         const isChanged = ownAt(page, listPlace).some(({ place }) => isWithin(listPlace, place))
