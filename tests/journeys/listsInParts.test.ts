@@ -62,6 +62,89 @@ test('the next goods are weighed anew after a reload on another tab', async ({ p
   await expect(field(page, '公斤')).toHaveValue('')
 })
 
+test('a document is saved again with its rows after a reload on another tab', async ({
+  page,
+  open,
+  install,
+}) => {
+  const list = cards('list', [input('数量')], records('goods'))
+  const parts = tabs({ 货品: [list], 收件: [input('姓名')] })
+  const save = call('post', 'save', sends(rows, from('name', [component, '姓名'])))
+  const service = await install({ nodes: [parts, button('保存', save, view('list', 'refresh'))] }, () =>
+    rowsOf(['a']),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').fill('3')
+  await page.getByRole('tab', { name: '收件' }).click()
+  await field(page, '姓名').fill('王')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toContain('"name":"王"')
+  await field(page, '姓名').fill('汪')
+  await page.reload()
+  await calm(page)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"rows":[{"id":"a","数量":"3"}],"name":"汪"}')
+})
+
+test('an amount that was begun stays, though the next order comes with its usual store', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = '1'
+  const store = input('仓库', view('list', 'refresh'))
+  const save = sends(from('id', [variable, 'id']), from('store', [component, '仓库']), rows)
+  const usual = to([component, '仓库'], ['data', 'store'])
+  await install(
+    {
+      nodes: [
+        words('order', `单${tag('号', variable, 'id')}。`),
+        store,
+        cards('list', [input('数量')], records('goods')),
+        button('保存', call('post', 'save', save), view('list', 'refresh')),
+      ],
+      created: [call('get', 'order', { outputParams: [takes('id'), usual] })],
+      variables: ['id'],
+    },
+    name => (name === 'goods' ? rowsOf(['a']) : { id: number, store: '南仓' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '仓库').fill('北仓')
+  await calm(page)
+  await field(page, '数量').fill('3')
+  await press(page, '保存')
+  await expect(field(page, '数量')).toHaveValue('')
+  number = '2'
+  await field(page, '数量').fill('4')
+  await lookAtHelp(page)
+  await press(page, '确定')
+  await expect(page.getByText('单2。')).toBeVisible()
+  await calm(page)
+  await expect(field(page, '数量')).toHaveValue('4')
+})
+
+test('a remark in a card within a card stays while another page of cards is read', async ({
+  page,
+  open,
+  install,
+}) => {
+  const works = cards('works', [words('work'), input('说明')], records('works'))
+  const pages = { isOpenPaging: true, pageStyle: 1, pageSize: 1 }
+  const floors = { ...records('floors'), paramsConfig: { query: [{ code: 'current' }] }, ...pages }
+  await install({ nodes: [cards('floors', [row, works], floors)] }, name => {
+    if (name.includes('count')) return { code: 0, data: 2 }
+    return rowsOf([name === 'works' ? 'w' : name.slice(6)])
+  })
+  await open('/paasrend/app')
+  await field(page, '说明').fill('漏水')
+  await press(page, '下一页')
+  await expect(page.getByText('行2。')).toBeVisible()
+  await press(page, '上一页')
+  await expect(page.getByText('行1。')).toBeVisible()
+  await calm(page)
+  await expect(field(page, '说明')).toHaveValue('漏水')
+})
+
 test('a mark stays with its paper if that has moved to the next page meanwhile', async ({
   page,
   open,

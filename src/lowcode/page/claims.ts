@@ -163,8 +163,8 @@ export function claim(page: PageInterface, doer: Doer, place: Place, more: Parti
   if (!mayWrite(page, doer, place)) return false
   // A value that a tap sets after sending, such as a state, is already on the platform.
   const sentAt = doer.run.hasSent ? nextNumber() : undefined
-  const last = claimsAt(page, place).find(one => one.place.length === place.length)
-  const replacesSent = Boolean(last?.replacesSent || (last?.sentAt && !isAsTold(page, place)))
+  const last = claimsAt(page, place).find(one => String(one.place) === String(place))
+  const replacesSent = last?.sentAt ? !isAsTold(page, place) : last?.replacesSent
   putClaim(page, { ...more, place, doer, sentAt, replacesSent })
   return true
 }

@@ -1,5 +1,5 @@
 import { onePer } from '@/commons/utils/onePer'
-import { leftLists } from '../components/list/leftLists'
+import { closeList } from '../components/list/leftLists'
 import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
 import { nextAct, type Doer } from './claims'
@@ -59,9 +59,8 @@ export function command(page: PageInterface, uid: string, value: string, doer: D
   const own = living(page).get(`${name} ${uid}`)
   if (own) own.forEach(hear => void hear(value, doer))
   else lkhPaaS()[name]?.[uid]?.(value)
-  // In a closed tab, what was sent is gone when the tab is opened again.
   if (refreshes(value) && !doer.again && !isDrawn(page, uid) && !hasUnsentRows(page, uid))
-    leftLists(page)[uid] = undefined
+    closeList(page, uid)
 }
 
 export const uidsOn = (page: PageInterface) => [...nodesByUid(page.pageInfor).keys()]

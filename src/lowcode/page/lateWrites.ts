@@ -1,6 +1,7 @@
 import { onePer } from '@/commons/utils/onePer'
 import { pageActs, type Doer, type Place } from './claims'
-import { changing, judge, takeOver } from './merging'
+import { judge, takeOver } from './merging'
+import { changing } from './news'
 import type { PageInterface } from './pageInterface'
 
 /** The latest run of an event that has written a value late, and how often it has done so, by place. */

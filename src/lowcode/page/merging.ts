@@ -1,7 +1,5 @@
-import { onePer } from '@/commons/utils/onePer'
 import type { Row } from '../values/mergedRows'
-import { isNow } from '../values/dates'
-import { differences, follow, isEmpty, isSameValue } from '../values/paths'
+import { follow, isEmpty, isSameValue } from '../values/paths'
 import {
   actsAt,
   claimsAt,
@@ -14,67 +12,20 @@ import {
   type Claim,
   type Place,
 } from './claims'
-import { chosenAt, type Choice } from './choices'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt, valuePlace } from './places'
-import { isEvent, keyOf, productOf, productsOf, putProduct, scripts, taps } from './products'
+import { meets, put, putTogether, valueAt } from './places'
+import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
+import { changesIn, isMadeFrom, isNews, newsIn } from './news'
 import { isSavedHere, isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isLookedAt, isNewest, isSetAfterwards, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
-
-function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
-  const now = valueAt(page, place)
-  if (isSameValue(now, value)) return false
-  if (isEvent(source)) return true
-  // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
-  const pulled = ['created', scripts].includes(source) && productOf(page, { source: 'pullRefresh', place })
-  const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
-  if (!lacks) return !known || !isSameValue(known.value, value)
-  return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))
-}
-
-/** Whether a response or a value was made from one of these. */
-const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
-  unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
-
-/** Where another value stood before. */
-export const changed = ({ place, value }: Draft, before: unknown) =>
-  differences(before, value).map(path => [...place, ...path])
-
-/**
- * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons
- * that it has hidden, if the platform decides about them. What was saved together with something that has changed is over,
- * too, such as a remark on the last record.
- */
-function newsIn(page: PageInterface, unit: readonly Draft[]) {
-  const changes = (news: readonly Draft[]) => news.flatMap(one => changed(one, valueAt(page, one.place)))
-  // A role or a parameter is the same after a save.
-  const told = [...productsOf(page).values()].flatMap(one => (one.isTold ? [one.place] : []))
-  const isOver = (one: Draft) =>
-    one.place[0] === 'view' &&
-    !one.lacks &&
-    (one.isTold || isMadeFrom([one], told)) &&
-    claimsAt(page, one.place).some(isSetAfterwards)
-  const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
-  const places = changes(news)
-  const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
-    isSaved && sentWith.some(place => places.some(other => meets(other, place)))
-  // The total that was asked for with it still stands there.
-  const isTotal = ({ isFixed, sentAt = 0, answer }: Claim, place: Place, since: number) =>
-    isFixed === false && sentAt > since && answer?.asked.some(asked => meets(asked, place))
-  const isInUse = ({ place }: Draft) =>
-    ownAt(page, place).some(({ sentAt = 0 }) => ownAt(page).some(one => isTotal(one, place, sentAt)))
-  const isOld = (one: Draft) =>
-    (isEmpty(one.value) || !isInUse(one)) && claimsAt(page, one.place).some(isSavedWith)
-  return unit.filter(one => news.includes(one) || isOld(one))
-}
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
@@ -137,9 +88,6 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
-/** What differs each time, such as a token. Beside a begun text, the newest one counts. */
-export const changing = onePer((_: PageInterface) => new Set<string>())
-
 /**
  * Whether a tap has gone on to another record, so that what is new of this one has no place here. Responses that were asked for
  * with the same id are about one record.
@@ -162,25 +110,6 @@ function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[],
       ownAt(page, one.place).some(({ answer }) => answer) &&
       actsAt(page, one.place).some(number => acts.includes(number)),
   )
-}
-
-/** Where something really changes, and not only differs each time. */
-function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice) {
-  // Filling an empty value or one that was only assumed is no change, nor is what an event takes over from another page.
-  // The rows of a list are new already, and so is a sum that goes out with them.
-  // What followed from the last choice goes with it.
-  const isChange = (one: Draft) =>
-    !chosenAt(choice, productOf(page, one)?.asked) &&
-    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
-    !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
-  return news
-    .filter(isChange)
-    .flatMap(one =>
-      changed(one, valueAt(page, one.place)).filter(
-        place => !isNow(follow(one.value, place.slice(one.place.length))),
-      ),
-    )
-    .filter(place => !isEmpty(valueAt(page, place)) && !changing(page).has(String(place)))
 }
 
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */

@@ -29,16 +29,23 @@ export interface LeftList {
  */
 export const leftLists = onePer((_: PageInterface): Record<string, (() => LeftList) | undefined> => ({}))
 
+/** From now on the list loads anew when its tab is opened. Until then a tap can still send it. */
+export function closeList(page: PageInterface, key: string) {
+  const last = leftLists(page)[key]?.()
+  leftLists(page)[key] = last && (() => ({ ...last, isClosed: true }))
+}
+
 /** How the list of a component was left before a reload. Call `keep` with how it is from now on. */
-export function useLeftList({ compData, isCardList, itemKey }: Readonly<NodeProps>) {
+export function useLeftList({ compData, isCardList, itemKey, value }: Readonly<NodeProps>) {
+  const page = usePage()
   const { uid } = compData.compAttr
   const key = isCardList ? `${itemKey}${uid}` : uid
-  const lists = leftLists(usePage())
-  const left = lists[key]?.()
-  // A tap can still send the list of a closed tab.
-  onBeforeUnmount(() => {
-    const last = lists[key]?.()
-    lists[key] = last && (() => ({ ...last, isClosed: true }))
-  })
-  return { left: left?.isClosed ? undefined : left, keep: (now: () => LeftList) => void (lists[key] = now) }
+  const left = leftLists(page)[key]?.()
+  onBeforeUnmount(() => closeList(page, key))
+  // The card that it is in still has what was entered, such as after another page of cards.
+  const isInCard = isCardList && value?.[uid]?.data
+  return {
+    left: left?.isClosed && !isInCard ? undefined : left,
+    keep: (now: () => LeftList) => void (leftLists(page)[key] = now),
+  }
 }
