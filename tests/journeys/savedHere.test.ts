@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import {
   cards,
   component,
+  field as formField,
   fixed,
   from,
   page as pageOf,
@@ -12,9 +13,24 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ActionEntry } from '../../src/lowcode/records/actions'
+import { compNames } from '../../src/lowcode/records/nodes'
+import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, signInByHand } from './fixture'
-import { field, lookAtHelp, press, test } from './support/applications'
-import { button, call, input, lastOf, popUp, records, sends, system, takes, words } from './support/runs'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  popUp,
+  records,
+  sends,
+  system,
+  takes,
+  words,
+} from './support/runs'
 
 /** Configured pages that are seen again when nothing is left to save: the member has saved it, or changed nothing. */
 
@@ -282,6 +298,8 @@ test('an address stays that was only calculated with, though the price has chang
 for (const [what, typed, written] of [
   ['a number', '12', 12],
   ['a day with its first second', '2027-01-01', '2027-01-01 00:00:00'],
+  ['a day in milliseconds', '2027-01-01', new Date(2027, 0, 1).getTime()],
+  ['an amount with its decimals', '1300', '1300.00'],
 ] as const)
   test(`nobody is asked because the platform writes ${what} where a field has its text`, async ({
     page,
@@ -325,4 +343,119 @@ test('a remark that was saved and then deleted again stays deleted', async ({ pa
   await field(page, '备注').fill('')
   await lookAtHelp(page)
   await expect(field(page, '备注')).toHaveValue('')
+})
+
+test('a new price is there, though a sum was made of the empty amount', async ({ page, open, install }) => {
+  let price = 5
+  const parts = [
+    { dataName: '价', code: [variable, 'price'] },
+    { dataName: '数', code: [component, '数量'] },
+  ]
+  const sum = {
+    type: 'setCalculate',
+    params: { target: [variable, 'sum'], calculate: { formula: '价*数', refrenceVars: parts } },
+  }
+  const amount = input('数量')
+  amount.actionModel = { actionData: [{ eventType: 'blur', actions: [sum as ActionEntry] }] }
+  const order = sends(from('price', [variable, 'price']), from('sum', [variable, 'sum']))
+  await install(
+    {
+      nodes: [
+        words('price', `单价${tag('价', variable, 'price')}元，共${tag('计', variable, 'sum')}元。`),
+        amount,
+        button('下单', call('post', 'order', order)),
+      ],
+      created: [call('get', 'price', { outputParams: [takes('price')] })],
+      variables: ['price', 'sum'],
+    },
+    () => ({ price }),
+  )
+  await open('/paasrend/app')
+  await field(page, '数量').focus()
+  await field(page, '数量').blur()
+  await expect(page.getByText('共0元。')).toBeVisible()
+  price = 6
+  await lookAtHelp(page)
+  await expect(page.getByText('单价6元')).toBeVisible()
+})
+
+test('the hour that was booked stays chosen, though it is taken now', async ({ page, open, install }) => {
+  const hours = [{ key: '9', value: '九点' }]
+  const free = {
+    code: [component, '时段', 'attr:options'],
+    dataType: 'ARRAY',
+    assignType: 2,
+    rightValue: ['data'],
+  }
+  const read = call('get', 'free', {
+    ...asks('get', from('who', [component, '老师'])),
+    outputParams: [free as ParamRow],
+  })
+  await install(
+    {
+      nodes: [
+        input('老师', read),
+        formField(compNames.select, '时段', '时段', {}),
+        button('预约', call('post', 'book', sends(from('hour', [component, '时段'])))),
+      ],
+    },
+    name => (name === 'free' ? [...hours] : {}),
+  )
+  await open('/paasrend/app')
+  await field(page, '老师').fill('林')
+  await press(page, '时段')
+  await page.getByRole('option', { name: '九点' }).click()
+  await press(page, '预约')
+  hours.pop()
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '时段' })).toContainText('九点')
+})
+
+test('a register that stayed open has the new day after a pull', async ({ page, open, install }) => {
+  const day = formField(compNames.date, '日期', '日期', { defaultValue: 'currDate,0,d' })
+  await install({ nodes: [day, input('司机')] }, () => ({}))
+  await page.clock.install({ time: new Date(2027, 2, 1, 18) })
+  await open('/paasrend/app')
+  await expect(page.getByText('2027-03-01')).toBeVisible()
+  await page.clock.fastForward('15:00:00')
+  await pull(page)
+  await expect(page.getByText('2027-03-02')).toBeVisible()
+})
+
+test('a refused save brings the newest version, though the page has saved an earlier one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let version = 1
+  const all = [from('version', [variable, 'version']), from('tone', [component, '音量'])]
+  const service = await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        input('音量'),
+        button('保存', call('post', 'save', { ...sends(...all), outputParams: [takes('version')] })),
+      ],
+      created: [call('get', 'bell', { outputParams: [takes('version')] })],
+      variables: ['version'],
+    },
+    name => {
+      if (name === 'bell') return { version }
+      const isOld = !lastOf(service, 'save').includes(`"version":"${version}"`)
+      return isOld ? { code: 500, message: '请刷新' } : { version: ++version }
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '音量').fill('4')
+  await press(page, '保存')
+  await expect(page.getByText('第2版。')).toBeVisible()
+  await field(page, '音量').fill('5')
+  version = 3
+  await page.waitForTimeout(1600)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toContain('"tone":"5"')
+  await pull(page)
+  await press(page, '确定')
+  await expect(page.getByText('第3版。')).toBeVisible()
+  await expect(field(page, '音量')).toHaveValue('5')
 })

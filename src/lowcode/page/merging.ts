@@ -18,7 +18,7 @@ import { isOfRows, isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt } from './places'
+import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { changesIn, isMadeFrom, isNews, newsIn } from './news'
@@ -26,6 +26,14 @@ import { isSavedHere, isSentByTap } from './sentByTaps'
 import { hasSentSince, hasText, hasUnsent, isLookedAt, isNewest, isSetAfterwards, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
+
+/** Whether the options of a field would no longer have the chosen one, for example as the member has booked that hour. */
+function losesChoice(page: PageInterface, { place: [kind, uid], value }: Draft) {
+  if (kind !== 'attribute' || !Array.isArray(value)) return false
+  const keys = value.map(({ key, code, value }) => String(key ?? code ?? value))
+  const chosen = valueAt(page, valuePlace(String(uid)))
+  return typeof chosen === 'string' && chosen.split(',').some(key => key && !keys.includes(key))
+}
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
@@ -35,7 +43,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   if (source === taps) {
     // What a tap has read or made from it gives way to everything else that was entered there.
     const readAt = claimsAt(page).find(one => one.answer === answer)?.doer.number
-    return ownAt(page, place).some(({ doer }) => doer.number !== readAt)
+    return ownAt(page, place).some(({ doer }) => doer.number !== readAt) || losesChoice(page, one)
   }
   // What was chosen on another page, and what a tap has sent since, is newer than this answer.
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
@@ -65,11 +73,11 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
-  const isEmptied = (act: number) =>
-    claimsAt(page).some(
-      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
-    )
+  // A sum of empty fields is no text that has begun.
+  const isOfEmpty = ({ asked = [] }: Claim) => {
+    const fields = asked.filter(at => isField(page, at))
+    return fields.length > 0 && !fields.some(at => hasText(page, at))
+  }
   const isMeant = (one: Claim) => {
     const {
       doer: { number, isFollowing },
@@ -80,7 +88,7 @@ function unsentWith(page: PageInterface, place: Place) {
       !isLookedAt(one) &&
       (isTyped(one) || isSavedHere(page, at)) &&
       !(isAgreed && hasSentSince(page)) &&
-      !(isFollowing && isEmptied(number)) &&
+      !(isFollowing && isOfEmpty(one)) &&
       !acts.includes(number) &&
       hasText(page, at)
     )

@@ -64,7 +64,7 @@ export const hasSavedElsewhere = (page: PageInterface, since: number) =>
   lastSaved.at > since && lastSaved.page?.here.isOpen() !== page.here.isOpen()
 /** Whether nothing was saved since, such as for the next record after a save. */
 export const isNewest = (page: PageInterface, { sentAt, doer }: Claim) =>
-  sentAt ? sentAt > lastSaved.at : doer.number > lastSentFor(page)
+  (sentAt ?? doer.number) > lastSentFor(page)
 
 /**
  * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if

@@ -1,11 +1,16 @@
 import { isRecord } from '../../commons/utils/isRecord'
+import { readDate } from './dates'
 
 type Path = readonly (string | number)[]
 
-/** Fields write texts where services have numbers and booleans, and a day where they have its first second. */
+/** Fields write texts where services have numbers, "1300.00" or 0 for false, and milliseconds or a time beside a date. */
 function plain(part: unknown) {
-  if (typeof part === 'string') return part.replace(/^(\d{4}-\d\d-\d\d) 00:00:00$/, '$1')
-  if (typeof part === 'number' || typeof part === 'boolean') return String(part)
+  if (typeof part === 'boolean' || part === 'true' || part === 'false')
+    return String(Number(String(part) === 'true'))
+  if (typeof part === 'number') return String(part)
+  if (typeof part === 'string' && /^\d{4}-\d\d-\d\d( \d\d:\d\d(:\d\d)?)?$/.test(part))
+    return String(readDate(part).valueOf())
+  if (typeof part === 'string') return part.replace(/^(-?\d+)(?:\.0+|(\.\d*[1-9])0+)$/, '$1$2')
   if (!isRecord(part)) return part
   const filled = Object.keys(part).filter(key => !isEmpty(part[key]))
   return Object.fromEntries(filled.sort().map(key => [key, part[key]]))
