@@ -251,7 +251,7 @@ test('a remark is saved for the tender that a tap has brought after the last sav
   await expect.poll(() => lastOf(service, 'mark')).toBe('mark {"id":"t2","note":"便宜"}')
 })
 
-test('the next machine begins with the usual result, though the last one was broken', async ({
+test('the next machine begins with the usual result, though the last one was broken and a message is begun', async ({
   page,
   open,
   install,
@@ -269,6 +269,8 @@ test('the next machine begins with the usual result, though the last one was bro
         input('结果'),
         input('备注'),
         button('保存', check, tip('已保存')),
+        input('留言'),
+        button('发出', call('post', 'tell', sends(from('text', [component, '留言'])))),
       ],
       created: [call('get', 'machine', { outputParams: [takes('id'), result] })],
       variables: ['id'],
@@ -282,6 +284,7 @@ test('the next machine begins with the usual result, though the last one was bro
   await expectToast(page, '已保存')
   await expect.poll(() => lastOf(service, 'check')).toBe('check {"id":"1","result":"坏了"}')
   number = '2'
+  await field(page, '留言').fill('下班')
   await lookAtHelp(page)
   await expect(page.getByText('机2。')).toBeVisible()
   await expect(field(page, '结果')).toHaveValue('正常')

@@ -28,6 +28,7 @@ import {
   records,
   sends,
   system,
+  tabs,
   takes,
   words,
 } from './support/runs'
@@ -411,16 +412,36 @@ test('the hour that was booked stays chosen, though it is taken now', async ({ p
   await expect(page.getByRole('button', { name: '时段' })).toContainText('九点')
 })
 
-test('a register that stayed open has the new day after a pull', async ({ page, open, install }) => {
-  const day = formField(compNames.date, '日期', '日期', { defaultValue: 'currDate,0,d' })
-  await install({ nodes: [day, input('司机')] }, () => ({}))
-  await page.clock.install({ time: new Date(2027, 2, 1, 18) })
-  await open('/paasrend/app')
-  await expect(page.getByText('2027-03-01')).toBeVisible()
-  await page.clock.fastForward('15:00:00')
-  await pull(page)
-  await expect(page.getByText('2027-03-02')).toBeVisible()
-})
+for (const [who, where, day] of [
+  ['that stayed open', '司机', '2027-03-02'],
+  ['whose tab with the day is closed', '备注', '2027-03-01'],
+] as const)
+  test(`a register ${who} has the day ${day} after a pull the next morning`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const date = formField(compNames.date, '日期', '日期', { defaultValue: 'currDate,0,d' })
+    const save = sends(from('day', [component, '日期']))
+    const service = await install(
+      {
+        nodes: [
+          tabs({ 登记: [date, input('司机')], 其他: [input('备注')] }),
+          button('保存', call('post', 'save', save)),
+        ],
+      },
+      () => ({}),
+    )
+    await page.clock.install({ time: new Date(2027, 2, 1, 18) })
+    await open('/paasrend/app')
+    await expect(page.getByText('2027-03-01')).toBeVisible()
+    if (where === '备注') await page.getByRole('tab', { name: '其他' }).click()
+    await page.clock.fastForward('15:00:00')
+    await pull(page)
+    await field(page, where).fill('王')
+    await press(page, '保存')
+    await expect.poll(() => lastOf(service, 'save')).toBe(`save {"day":"${day}"}`)
+  })
 
 test('a refused save brings the newest version, though the page has saved an earlier one', async ({
   page,

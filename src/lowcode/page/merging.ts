@@ -18,12 +18,21 @@ import { isOfRows, isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
+import { meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { changesIn, isMadeFrom, isNews, newsIn } from './news'
 import { isSavedHere, isSentByTap } from './sentByTaps'
-import { hasSentSince, hasText, hasUnsent, isLookedAt, isNewest, isSetAfterwards, unsentOn } from './unsent'
+import {
+  hasSavedSince,
+  hasSentSince,
+  hasText,
+  hasUnsent,
+  isLookedAt,
+  isNewest,
+  isSetAfterwards,
+  unsentOn,
+} from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -56,7 +65,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   // What a tap has looked up for a list or a stage, such as a scanned article.
   const isLookedUp = (claim: Claim) =>
     isSetAfterwards(claim) &&
-    isNewest(page, claim) &&
+    !hasSavedSince(claim.sentAt!) &&
     (place[2] === 'code'
       ? !claim.isFixed && isSentByTap(page, claim.place) && !isNewThere(claim)
       : hasAdded(page, one))
@@ -73,11 +82,11 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  // A sum of empty fields is no text that has begun.
-  const isOfEmpty = ({ asked = [] }: Claim) => {
-    const fields = asked.filter(at => isField(page, at))
-    return fields.length > 0 && !fields.some(at => hasText(page, at))
-  }
+  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
+  const isEmptied = (act: number) =>
+    claimsAt(page).some(
+      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
+    )
   const isMeant = (one: Claim) => {
     const {
       doer: { number, isFollowing },
@@ -88,7 +97,7 @@ function unsentWith(page: PageInterface, place: Place) {
       !isLookedAt(one) &&
       (isTyped(one) || isSavedHere(page, at)) &&
       !(isAgreed && hasSentSince(page)) &&
-      !(isFollowing && isOfEmpty(one)) &&
+      !(isFollowing && isEmptied(number)) &&
       !acts.includes(number) &&
       hasText(page, at)
     )

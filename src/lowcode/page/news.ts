@@ -8,7 +8,7 @@ import type { PageInterface } from './pageInterface'
 import { meets, valueAt, valuePlace } from './places'
 import { isEvent, productOf, productsOf, scripts } from './products'
 import { isSentByTap } from './sentByTaps'
-import { hasUnsent, isSetAfterwards } from './unsent'
+import { isSetAfterwards, toSaveOn } from './unsent'
 
 /** What of an opening is new on the page. */
 
@@ -32,17 +32,19 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /**
- * Whether it was saved together with one of these, such as a remark on the last record. Another value stays beside a begun text,
- * and if a total that was asked for with it still stands there.
+ * Whether it was saved together with one of these, such as a remark on the last record. Another value stays beside a text that
+ * goes out with it, and if a total that was asked for with it still stands there.
  */
 function isOfLast(page: PageInterface, { place, value }: Draft, changes: readonly Place[]) {
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
-    isSaved && sentWith.some(place => changes.some(other => meets(other, place)))
+    isSaved && sentWith.some(at => changes.some(other => meets(other, at)))
+  if (!claimsAt(page, place).some(isSavedWith)) return false
+  if (isEmpty(value)) return true
   const isTotal = ({ isFixed, answer }: Claim) =>
     isFixed === false && answer?.asked.some(asked => meets(asked, place))
   const totals = ownAt(page).filter(isTotal)
   const isInUse = ownAt(page, place).some(one => totals.some(({ sentAt = 0 }) => sentAt > (one.sentAt ?? 0)))
-  return (isEmpty(value) || !(isInUse || hasUnsent(page))) && claimsAt(page, place).some(isSavedWith)
+  return !isInUse && !toSaveOn(page).some(one => isSentByTap(page, place, one.place))
 }
 
 /**

@@ -28,6 +28,8 @@ export type Validation =
   | undefined
 export type Validator = () => Validation | Promise<Validation>
 export type SaasValidator = Validator | { uid: string; validator: Validator }
+/** The component that it checks. */
+export const uidOf = (entry: SaasValidator) => (typeof entry === 'function' ? undefined : entry.uid)
 
 const copyBuffers = ['pcCopyComps', 'appCopyComps', 'pcCopyLayoutComps', 'appCopyLayoutComps'] as const
 export type CopyBuffer = (typeof copyBuffers)[number]

@@ -3,16 +3,18 @@ import { relativeDate } from '../values/dates'
 import { nodesByUid } from '../values/nodes'
 import { ownAt } from './claims'
 import type { PageInterface } from './pageInterface'
+import { uidOf } from './pageModule'
 import { valuePlace } from './places'
 import { productsOf } from './products'
-import { hasUnsent } from './unsent'
 
-/** Call this after a pull: fields whose default is today or now begin with it again, unless a text has begun. */
+/** Call this after a pull: if nothing was done on the page, fields whose default is today or now begin with it again. */
 export function renewDefaults(page: PageInterface) {
-  if (hasUnsent(page)) return
-  const written = [...productsOf(page).values()].map(({ place: [, uid] }) => uid)
-  for (const [uid, { compAttr }] of nodesByUid(page.pageInfor)) {
-    const isDefault = !ownAt(page, valuePlace(uid)).length && !written.includes(uid)
-    if (isDefault && relativeDate(defaultOf(compAttr))) page.updateSaasData({ uid, value: undefined })
+  if (ownAt(page).length) return
+  const written = [...productsOf(page).values()].map(({ place }) => String(place))
+  // Only fields that are drawn write their default.
+  for (const uid of page.saasDataValidators.flatMap(one => uidOf(one) ?? [])) {
+    const { compAttr } = nodesByUid(page.pageInfor).get(uid) ?? {}
+    if (compAttr && relativeDate(defaultOf(compAttr)) && !written.includes(String(valuePlace(uid))))
+      page.updateSaasData({ uid, value: undefined })
   }
 }

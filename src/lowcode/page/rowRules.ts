@@ -6,19 +6,16 @@ import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isAskedAbout, unsentOn } from './unsent'
+import { toSaveOn } from './unsent'
 
 /** Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event. */
 export function rulesFor(page: PageInterface, list: Place, isSame: boolean): RowRules {
-  const mineAt = (place: Place) => [
-    ...unsentOn(page, place),
-    ...claimsAt(page, place).filter(one => isAskedAbout(page, one)),
-  ]
   return {
-    isHeld: ({ id }) => mineAt([...list, String(id)]).some(({ place }) => place.length > list.length + 1),
+    isHeld: ({ id }) =>
+      toSaveOn(page, [...list, String(id)]).some(({ place }) => place.length > list.length + 1),
     stays({ id }, key, isNews) {
       const place = [...list, String(id), ...(key === undefined ? [] : [key])]
-      if (mineAt(place).length) return true
+      if (toSaveOn(page, place).length) return true
       // What no tap sends any more is as the platform says.
       return isSame && !isNews && isSentByTap(page, place)
     },

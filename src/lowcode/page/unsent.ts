@@ -38,6 +38,11 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
     const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
     return isOpen && !(isInField(page, claim) && !claim.replacesSent && isAsTold(page, place))
   })
+/** The same with what a change has only asked for something with. */
+export const toSaveOn = (page: PageInterface, around?: Place) => [
+  ...unsentOn(page, around),
+  ...claimsAt(page, around).filter(one => isAskedAbout(page, one)),
+]
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) =>
   unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
@@ -59,10 +64,12 @@ export function noteBehind(page: PageInterface, at: number) {
 }
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
-/** Whether a tap has saved something on another page since then. A pop-up belongs to the page below it. */
+/** Whether a tap has saved something since then, on any page. */
+export const hasSavedSince = (at: number) => lastSaved.at > at
+/** The same for other pages. A pop-up belongs to the page below it. */
 export const hasSavedElsewhere = (page: PageInterface, since: number) =>
-  lastSaved.at > since && lastSaved.page?.here.isOpen() !== page.here.isOpen()
-/** Whether nothing was saved since, such as for the next record after a save. */
+  hasSavedSince(since) && lastSaved.page?.here.isOpen() !== page.here.isOpen()
+/** Whether nothing was sent since, such as for the next record after a save. A refusal can mean that it is out of date. */
 export const isNewest = (page: PageInterface, { sentAt, doer }: Claim) =>
   (sentAt ?? doer.number) > lastSentFor(page)
 

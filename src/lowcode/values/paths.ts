@@ -5,12 +5,12 @@ type Path = readonly (string | number)[]
 
 /** Fields write texts where services have numbers, "1300.00" or 0 for false, and milliseconds or a time beside a date. */
 function plain(part: unknown) {
-  if (typeof part === 'boolean' || part === 'true' || part === 'false')
-    return String(Number(String(part) === 'true'))
+  if (part === true || part === 'true') return '1'
+  if (part === false || part === 'false') return '0'
   if (typeof part === 'number') return String(part)
   if (typeof part === 'string' && /^\d{4}-\d\d-\d\d( \d\d:\d\d(:\d\d)?)?$/.test(part))
     return String(readDate(part).valueOf())
-  if (typeof part === 'string') return part.replace(/^(-?\d+)(?:\.0+|(\.\d*[1-9])0+)$/, '$1$2')
+  if (typeof part === 'string') return part.replace(/^(-?\d+)\.0+$/, '$1')
   if (!isRecord(part)) return part
   const filled = Object.keys(part).filter(key => !isEmpty(part[key]))
   return Object.fromEntries(filled.sort().map(key => [key, part[key]]))

@@ -1,7 +1,7 @@
 import { nextTick } from 'vue'
 import type { ActionOf } from '../../records/actions'
 import { say } from '../../service/words'
-import type { SaasValidator, Validator } from '../../page/pageModule'
+import { uidOf, type Validator } from '../../page/pageModule'
 import { reveal } from '../../page/reveal'
 import { getI18nText } from '../../texts'
 import type { EventManage } from '../EventManage'
@@ -14,7 +14,6 @@ export async function _validateRule(
   { params }: ActionOf<'setSystemAction'>,
 ): Promise<boolean> {
   const wanted = params?.validComps as string[] | undefined
-  const uidOf = (entry: SaasValidator) => (typeof entry === 'function' ? undefined : entry.uid)
   const isChecked = (uid?: string) => {
     if (uid === undefined) return !wanted
     if (wanted && !wanted.includes(uid)) return false
