@@ -53,6 +53,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  const isToSave = (claim: Claim) => isAskedAbout(page, claim)
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isToSave)
+  return (one: Draft) =>
+    isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
 }

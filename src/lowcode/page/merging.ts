@@ -18,7 +18,7 @@ import { isOfRows, isOther, leftAlone } from './leftAlone'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt, valuePlace } from './places'
+import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { changesIn, isMadeFrom, isNews, newsIn } from './news'
@@ -82,11 +82,13 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
 /** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  // A sum of fields that were emptied by hand, or after a save, is no text that has begun.
-  const isEmptied = (act: number) =>
-    claimsAt(page).some(
-      one => one.doer.number === act && !hasText(page, one.place) && (isTyped(one) || one.sentAt),
-    )
+  // A sum of empty fields is no text that has begun, unless a tap has emptied them for the next entry.
+  const isEmptied = (at: Place) =>
+    !hasText(page, at) && !claimsAt(page, at).some(({ isFixed, sentAt }) => isFixed && !sentAt)
+  const isOfNothing = ({ asked = [] }: Claim) => {
+    const fields = asked.filter(at => isField(page, at))
+    return fields.length > 0 && fields.every(isEmptied)
+  }
   const isMeant = (one: Claim) => {
     const {
       doer: { number, isFollowing },
@@ -97,7 +99,7 @@ function unsentWith(page: PageInterface, place: Place) {
       !isLookedAt(one) &&
       (isTyped(one) || isSavedHere(page, at)) &&
       !(isAgreed && hasSentSince(page)) &&
-      !(isFollowing && isEmptied(number)) &&
+      !(isFollowing && isOfNothing(one)) &&
       !acts.includes(number) &&
       hasText(page, at)
     )

@@ -44,7 +44,7 @@ function isOfLast(page: PageInterface, { place, value }: Draft, changes: readonl
     isFixed === false && answer?.asked.some(asked => meets(asked, place))
   const totals = ownAt(page).filter(isTotal)
   const isInUse = ownAt(page, place).some(one => totals.some(({ sentAt = 0 }) => sentAt > (one.sentAt ?? 0)))
-  return !isInUse && !toSaveOn(page).some(one => isSentByTap(page, place, one.place))
+  return !isInUse && !toSaveOn(page).some(one => !one.doer.isFollowing && isSentByTap(page, place, one.place))
 }
 
 /**

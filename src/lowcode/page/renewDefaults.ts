@@ -12,9 +12,8 @@ export function renewDefaults(page: PageInterface) {
   if (ownAt(page).length) return
   const written = [...productsOf(page).values()].map(({ place }) => String(place))
   // Only fields that are drawn write their default.
-  for (const uid of page.saasDataValidators.flatMap(one => uidOf(one) ?? [])) {
-    const { compAttr } = nodesByUid(page.pageInfor).get(uid) ?? {}
-    if (compAttr && relativeDate(defaultOf(compAttr)) && !written.includes(String(valuePlace(uid))))
-      page.updateSaasData({ uid, value: undefined })
-  }
+  const drawn = page.saasDataValidators.map(uidOf)
+  const isDefault = (uid: string) => drawn.includes(uid) && !written.includes(String(valuePlace(uid)))
+  for (const [uid, { compAttr }] of nodesByUid(page.pageInfor))
+    if (relativeDate(defaultOf(compAttr)) && isDefault(uid)) page.updateSaasData({ uid, value: undefined })
 }

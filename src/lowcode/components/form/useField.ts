@@ -138,7 +138,7 @@ export function useField(props: Readonly<NodeProps>, kind: FieldValue = typedVal
     focus: () => void tell('focus'),
     /** Called on blur. */
     async leave() {
-      const leaving = doer()
+      const leaving = { ...nextAct(), isFollowing: true }
       await release()
       check()
       void tell('blur', undefined, leaving)
