@@ -17,7 +17,7 @@ import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { compNames } from '../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, signInByHand } from './fixture'
-import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import {
   asks,
   button,
@@ -346,38 +346,75 @@ test('a remark that was saved and then deleted again stays deleted', async ({ pa
   await expect(field(page, '备注')).toHaveValue('')
 })
 
-test('a new price is there, though a sum was made of the empty amount', async ({ page, open, install }) => {
-  let price = 5
+/** Calculates price times amount when the amount is left. */
+function amountOf(price: [number, string]) {
   const parts = [
-    { dataName: '价', code: [variable, 'price'] },
+    { dataName: '价', code: price },
     { dataName: '数', code: [component, '数量'] },
   ]
   const sum = {
     type: 'setCalculate',
     params: { target: [variable, 'sum'], calculate: { formula: '价*数', refrenceVars: parts } },
   }
-  const amount = input('数量')
-  amount.actionModel = { actionData: [{ eventType: 'blur', actions: [sum as ActionEntry] }] }
-  const order = sends(from('price', [variable, 'price']), from('sum', [variable, 'sum']))
+  const actionModel = { actionData: [{ eventType: 'blur', actions: [sum as ActionEntry] }] }
+  return { ...input('数量'), actionModel }
+}
+const sumWords = words('sum', `共${tag('计', variable, 'sum')}元。`)
+
+for (const [where, price] of Object.entries({
+  'the page': [variable, 'price'] as [number, string],
+  'a field': [component, '单价'] as [number, string],
+}))
+  test(`a new price is in ${where}, though a sum was made of the empty amount`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let now = 5
+    const order = sends(from('price', price), from('sum', [variable, 'sum']))
+    const service = await install(
+      {
+        nodes: [sumWords, input('单价'), amountOf(price), button('下单', call('post', 'order', order))],
+        created: [call('get', 'price', { outputParams: [to(price, ['data', 'price'])] })],
+        variables: ['price', 'sum'],
+      },
+      () => ({ price: now }),
+    )
+    await open('/paasrend/app')
+    await field(page, '数量').focus()
+    await field(page, '数量').blur()
+    await expect(page.getByText('共0元。')).toBeVisible()
+    now = 6
+    await lookAtHelp(page)
+    await press(page, '下单')
+    await expect.poll(() => lastOf(service, 'order')).toContain('"price":"6"')
+  })
+
+test('a ticket has its new state, though its amount was touched', async ({ page, open, install }) => {
+  let state = '待审'
+  const amount = to([component, '数量'], ['data', 'amount'])
+  const values = ['state', 'sum', 'price'].map(code => from(code, [variable, code]))
   await install(
     {
       nodes: [
-        words('price', `单价${tag('价', variable, 'price')}元，共${tag('计', variable, 'sum')}元。`),
-        amount,
-        button('下单', call('post', 'order', order)),
+        words('state', `状态${tag('态', variable, 'state')}。`),
+        sumWords,
+        amountOf([variable, 'price']),
+        button('保存', call('post', 'save', sends(...values))),
       ],
-      created: [call('get', 'price', { outputParams: [takes('price')] })],
-      variables: ['price', 'sum'],
+      created: [call('get', 'one', { outputParams: [takes('state'), takes('price'), takes('sum'), amount] })],
+      variables: ['state', 'price', 'sum'],
     },
-    () => ({ price }),
+    () => ({ state, price: 5, sum: 50, amount: 10 }),
   )
   await open('/paasrend/app')
+  await expect(field(page, '数量')).toHaveValue('10')
   await field(page, '数量').focus()
   await field(page, '数量').blur()
-  await expect(page.getByText('共0元。')).toBeVisible()
-  price = 6
+  await calm(page)
+  state = '已审'
   await lookAtHelp(page)
-  await expect(page.getByText('单价6元')).toBeVisible()
+  await expect(page.getByText('状态已审。')).toBeVisible()
 })
 
 test('the hour that was booked stays chosen, though it is taken now', async ({ page, open, install }) => {

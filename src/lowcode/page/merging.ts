@@ -15,13 +15,13 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
+import { changesIn, isMadeFrom, isNews, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
-import { changesIn, isMadeFrom, isNews, newsIn } from './news'
 import { isSavedHere, isSentByTap } from './sentByTaps'
 import {
   hasSavedSince,
@@ -31,6 +31,7 @@ import {
   isLookedAt,
   isNewest,
   isSetAfterwards,
+  toSaveOn,
   unsentOn,
 } from './unsent'
 
@@ -83,11 +84,11 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
 function unsentWith(page: PageInterface, place: Place) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   // A sum of empty fields is no text that has begun, unless a tap has emptied them for the next entry.
-  const isEmptied = (at: Place) =>
+  const isStillEmpty = (at: Place) =>
     !hasText(page, at) && !claimsAt(page, at).some(({ isFixed, sentAt }) => isFixed && !sentAt)
   const isOfNothing = ({ asked = [] }: Claim) => {
     const fields = asked.filter(at => isField(page, at))
-    return fields.length > 0 && fields.every(isEmptied)
+    return fields.some(isStillEmpty) && fields.every(at => isStillEmpty(at) || !toSaveOn(page, at).length)
   }
   const isMeant = (one: Claim) => {
     const {

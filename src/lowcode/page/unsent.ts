@@ -36,7 +36,8 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
   claimsAt(page, around).filter(claim => {
     const { doer, answer, sentAt, place } = claim
     const isOpen = doer.by === 'member' && !doer.choice && !answer && !sentAt && place[0] !== 'view'
-    return isOpen && !(isInField(page, claim) && !claim.replacesSent && isAsTold(page, place))
+    const isEntered = doer.isFollowing || isInField(page, claim)
+    return isOpen && !(isEntered && !claim.replacesSent && isAsTold(page, place))
   })
 /** The same with what a change has only asked for something with. */
 export const toSaveOn = (page: PageInterface, around?: Place) => [
