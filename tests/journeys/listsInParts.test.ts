@@ -229,6 +229,17 @@ test('the lines are those of the first order, which another list has opened', as
   await expect(page.getByText('行linesb。')).toBeVisible()
 })
 
+test('who has ticked nothing reads that, also after a reload', async ({ page, open, install }) => {
+  const count = words('count', `选了${tag('数', component, 'list', 'selectedDataLength')}行。`)
+  await install({ nodes: [count, cards('list', [row], { ...records('goods'), ...ticks })] }, () =>
+    rowsOf(['a']),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('选了0行。')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('选了0行。')).toBeVisible()
+})
+
 test('the parts of the last order are not sent with the next one', async ({ page, open, install }) => {
   let order = { id: '1' }
   const opens = { outputParams: [takes('id')], returnActions: { success: [view('parts', 'refresh')] } }

@@ -517,3 +517,42 @@ test('a refused save brings the newest version, though the page has saved an ear
   await expect(page.getByText('第3版。')).toBeVisible()
   await expect(field(page, '音量')).toHaveValue('5')
 })
+
+test('a driver who was entered stays for the next load, though the fee has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  let fee = 30
+  const driver = to([component, '司机'], ['data', 'driver'])
+  const all = [
+    from('fee', [variable, 'fee']),
+    from('driver', [component, '司机']),
+    from('tons', [component, '吨数']),
+  ]
+  const clear = set(fixed([component, '吨数'], ''))
+  const service = await install(
+    {
+      nodes: [
+        words('fee', `每吨${tag('费', variable, 'fee')}元。`),
+        input('司机'),
+        input('吨数'),
+        button('过磅', call('post', 'load', { ...sends(...all), returnActions: { success: [clear] } })),
+      ],
+      created: [call('get', 'fee', { outputParams: [takes('fee'), driver] })],
+      variables: ['fee'],
+    },
+    () => ({ fee, driver: '老周' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '司机').fill('小王')
+  await field(page, '吨数').fill('3')
+  await press(page, '过磅')
+  await expect(field(page, '吨数')).toHaveValue('')
+  fee = 45
+  await lookAtHelp(page)
+  await expect(page.getByText('每吨45元。')).toBeVisible()
+  await field(page, '吨数').fill('4')
+  await press(page, '过磅')
+  await expect.poll(() => lastOf(service, 'load')).toBe('load {"fee":"45","driver":"小王","tons":"4"}')
+})

@@ -44,7 +44,7 @@ import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow, isSameValue } from '../values/paths'
+import { follow, isOfId, isSameValue } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
@@ -298,7 +298,8 @@ export class EventManage {
       ...this.conditions,
       ...(this.answer?.asked ?? []),
     ]
-    if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold })
+    const isId = isOfId((row?.rightValue as ValueRef) ?? [])
+    if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer

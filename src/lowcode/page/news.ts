@@ -1,6 +1,6 @@
 import { onePer } from '@/commons/utils/onePer'
 import { isNow } from '../values/dates'
-import { differences, follow, isEmpty, isSameValue } from '../values/paths'
+import { differences, follow, isEmpty, isOfId, isSameValue } from '../values/paths'
 import { chosenAt, type Choice } from './choices'
 import { claimsAt, ownAt, type Claim, type Place } from './claims'
 import type { Draft } from './drafts'
@@ -32,12 +32,12 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /**
- * Whether it was saved together with one of these, such as a remark on the last record. Another value stays beside a text that
+ * Whether it was saved with one of these ids, such as a remark on the last record. Another value stays beside a text that
  * goes out with it, and if a total that was asked for with it still stands there.
  */
-function isOfLast(page: PageInterface, { place, value }: Draft, changes: readonly Place[]) {
+function isOfLast(page: PageInterface, { place, value }: Draft, ids: readonly Place[]) {
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
-    isSaved && sentWith.some(at => changes.some(other => meets(other, at)))
+    isSaved && sentWith.some(at => ids.some(other => meets(other, at)))
   if (!claimsAt(page, place).some(isSavedWith)) return false
   if (isEmpty(value)) return true
   const isTotal = ({ isFixed, answer }: Claim) =>
@@ -61,8 +61,8 @@ export function newsIn(page: PageInterface, unit: readonly Draft[]) {
     (one.isTold || isMadeFrom([one], told)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
-  const places = changes(news)
-  return unit.filter(one => news.includes(one) || isOfLast(page, one, places))
+  const ids = news.flatMap(one => changes([one]).filter(place => one.isId || isOfId(place)))
+  return unit.filter(one => news.includes(one) || isOfLast(page, one, ids))
 }
 
 /** What differs each time, such as a token. Beside a begun text, the newest one counts. */

@@ -70,7 +70,12 @@ export function useSelection(
   watch(
     [records, total, all],
     ([rows, count, data]) =>
-      publish({ data, loadedDataLength: rows.length, totalDataLength: count ?? rows.length }),
+      publish({
+        data,
+        loadedDataLength: rows.length,
+        totalDataLength: count ?? rows.length,
+        selectedDataLength: selectedRows.value.length,
+      }),
     // After a reload, the rows of before are there at once.
     { flush: 'sync', immediate: records.value.length > 0 },
   )
