@@ -16,9 +16,22 @@ function plain(part: unknown) {
   return Object.fromEntries(filled.sort().map(key => [key, part[key]]))
 }
 const asText = (value: unknown) => JSON.stringify(value, (_, part) => plain(part))
+/** Chosen records can come as their ids alone: the field reads the rest itself. */
+function isToldAs(value: unknown, told: unknown) {
+  if (!isRecord(value) || !isRecord(told) || !told.ids || !isEmpty(told.detail)) return false
+  return (
+    [value.detail]
+      .flat()
+      .flatMap(one => (isRecord(one) ? [one.id] : []))
+      .join() === String(told.ids)
+  )
+}
 /** In a form, a missing value and an empty text are equal, and so are a number and its text. */
 export const isSameValue = (one: unknown, other: unknown) =>
-  one === other || (isEmpty(one) ? isEmpty(other) : asText(one) === asText(other))
+  one === other ||
+  (isEmpty(one) ? isEmpty(other) : asText(one) === asText(other)) ||
+  isToldAs(one, other) ||
+  isToldAs(other, one)
 
 /** Where two values differ: in records, such as a post with its likes, only some fields may. */
 export function differences(one: unknown, other: unknown): Path[] {
