@@ -298,8 +298,10 @@ export class EventManage {
       ...this.conditions,
       ...(this.answer?.asked ?? []),
     ]
-    const isId = isOfId((row?.rightValue as ValueRef) ?? [])
-    if (doer.again) return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
+    if (doer.again) {
+      const isId = isOfId(row?.rightValue)
+      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
+    }
     if (isOutdated(page, doer)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
