@@ -280,7 +280,8 @@ export class EventManage {
    */
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
-    const isOfCard = !goesOn && Number((row?.rightValue as ValueRef)?.[0]) === dataKinds.loopItem
+    const source = row?.rightValue
+    const isOfCard = !goesOn && Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
     // The card that was tapped is a choice, and no state that the platform has after a save.
     if (isOfCard && doer.run.hasSent)
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(

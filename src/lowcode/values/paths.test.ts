@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isSameValue } from './paths'
+import { isOfId, isSameValue } from './paths'
 
 test.each([
   ['a number and its text', 12, '12', true],
@@ -14,4 +14,10 @@ test.each([
 ])('compares %s as people read it', (_, one, other, isSame) => {
   expect(isSameValue(one, other)).toBe(isSame)
   expect(isSameValue(other, one)).toBe(isSame)
+})
+
+test('knows the id of a record by its name', () => {
+  const names = ['id', 'orderId', 'order_id', 'orderID', 'paid', 'valid', 'fee']
+  expect(names.filter(name => isOfId(['data', name]))).toEqual(['id', 'orderId', 'order_id', 'orderID'])
+  expect(isOfId(1)).toBe(false)
 })
