@@ -266,7 +266,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(rows, first, last, searched, rules)) return
       // In a closed tab, what was entered stays for whoever sends it.
       if (shownFor !== asked && !isClosed()) {
-        keepClaims(page, listPlace, doer.again ? before : [], changedRows.all.value)
+        keepClaims(page, listPlace, doer.again || shownFor === 0 ? before : [], changedRows.all.value)
         // Unless a tap has changed which rows there are.
         const isChanged = ownAt(page, listPlace).some(({ place }) => isWithin(listPlace, place))
         if (doer.again && !isChanged) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
