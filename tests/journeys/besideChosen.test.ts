@@ -212,6 +212,33 @@ test('after a feeding, the next one by a colleague shows with its time', async (
   await expect(page.getByText(`${last.at}由李喂。`)).toBeVisible()
 })
 
+test('after a form was set back, the new price shows and goes out', async ({ page, open, install }) => {
+  const count = [component, '枚数']
+  let price = 61
+  const service = await install(
+    {
+      nodes: [
+        words('price', `每枚${tag('价', variable, 'price')}分。`),
+        input('枚数'),
+        button('重填', set(fixed(count, '40'))),
+        button('记', call('post', 'tray', sends(from('price', [variable, 'price']), from('count', count)))),
+      ],
+      created: [set(fixed(count, '40')), call('get', 'day', { outputParams: [takes('price')] })],
+      variables: ['price'],
+    },
+    () => ({ price }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('每枚61分。')).toBeVisible()
+  await field(page, '枚数').fill('3')
+  await press(page, '重填')
+  await expect(field(page, '枚数')).toHaveValue('40')
+  price = 62
+  await lookAtHelp(page)
+  await press(page, '记')
+  await expect.poll(() => lastOf(service, 'tray')).toBe('tray {"price":"62","count":"40"}')
+})
+
 test('who has chosen another department sees what their points are by now', async ({
   page,
   open,

@@ -370,3 +370,50 @@ test('what a colleague has ticked is not saved again in the name of who sees it'
   await calm(page)
   expect(lastOf(service, 'check')).toBe('check {"id":"门","state":"好"}')
 })
+
+test('a form that a tap has opened in a card stays after a look elsewhere, with its text, and what was folded stays folded', async ({
+  page,
+  open,
+  install,
+}) => {
+  const form = {
+    type: 'setView',
+    target: 'form',
+    value: 'switchPage',
+    data: { params: { targetPage: { id: 'repair', type: 1, paramConfig: [from('id', [loopItem, 'id'])] } } },
+  }
+  const read = call('get', 'fault', {
+    ...asks('get', from('id', [loopItem, 'id'])),
+    outputParams: [takes('fault')],
+    returnActions: { success: [form, view('more', 'show')] },
+  })
+  const more = words('more', '朝南')
+  more.compAttr.operator = 'hide'
+  await install(
+    {
+      nodes: [
+        cards(
+          'list',
+          [button('查看', read), button('收起', view('more', 'hide')), more, within('form', {})],
+          records('panels'),
+        ),
+      ],
+      variables: ['fault'],
+      more: [
+        pageOf('repair', '处理', [
+          input('做法'),
+          button('存', call('post', 'log', sends(from('how', [component, '做法'])))),
+        ]),
+      ],
+    },
+    name => (name.startsWith('panels') ? [{ id: '1' }] : { fault: '积灰' }),
+  )
+  await open('/paasrend/app')
+  await press(page, '查看')
+  await expect(page.getByText('朝南')).toBeVisible()
+  await field(page, '做法').fill('冲洗')
+  await press(page, '收起')
+  await lookAtHelp(page)
+  await expect(field(page, '做法')).toHaveValue('冲洗')
+  await expect(page.getByText('朝南')).toBeHidden()
+})

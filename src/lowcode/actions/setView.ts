@@ -53,6 +53,8 @@ export default ((manage, { target, value, icon, data }) => {
   const card = cardAround(manage, target)
   if (value === 'changeIcon') manage.write(iconPlace(target), icon)
   else if (card) {
+    // What a tap has shown there may have been hidden since.
+    if (again) return
     const { uid, index, fatherBelongInfo } = card
     const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
     tellParts(manage.page, `itemCompOperatorChange-${uid}${nested}`, {

@@ -4,7 +4,6 @@ import { nodesByUid } from '../values/nodes'
 import { lkhPaaS, publish } from '../window'
 import { nextAct, type Doer } from './claims'
 import { usePage, type PageInterface } from './pageInterface'
-import { valuePlace } from './places'
 import { unsentOn } from './unsent'
 
 /** Scripts pass no `doer`: their commands count as the member's. */
@@ -52,7 +51,9 @@ export function hearCommands(name: CommandMap, uid: string, hear: Command) {
 export const isDrawn = (page: PageInterface, uid: string) =>
   [...living(page).keys()].some(key => key.endsWith(` ${uid}`))
 
-const hasUnsentRows = (page: PageInterface, uid: string) => unsentOn(page, valuePlace(uid, 'data')).length > 0
+/** Also in a list within a card. */
+const hasUnsentRows = (page: PageInterface, uid: string) =>
+  unsentOn(page).some(({ place }) => place.some((step, at) => step === uid && place[at + 1] === 'data'))
 /** Sends a command to a component. Outside libraries only register on the window, by uid. */
 export function command(page: PageInterface, uid: string, value: string, doer: Doer) {
   const name = functions[value]!

@@ -1,3 +1,4 @@
+import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
 import { follow, isEmpty, isSameValue } from '../values/paths'
 import {
@@ -20,7 +21,7 @@ import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
-import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
+import { isAsBegun, isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { hasAdded, keepClaims, mergeRows } from './rowRules'
 import { isSavedHere, isSentByTap } from './sentByTaps'
 import {
@@ -38,10 +39,11 @@ import {
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
 /** Whether the options of a field would no longer have the chosen one, for example as the member has booked that hour. */
-function losesChoice(page: PageInterface, { place: [kind, uid], value }: Draft) {
-  if (kind !== 'attribute' || !Array.isArray(value)) return false
-  const keys = value.map(({ key, code, value }) => String(key ?? code ?? value))
-  const chosen = valueAt(page, valuePlace(String(uid)))
+function losesChoice(page: PageInterface, { place, value }: Draft) {
+  const uid = String(place[1])
+  if (place[0] !== 'attribute' || !Array.isArray(value)) return false
+  const keys = optionsOf({ uid }, { options: value }).map(({ key }) => key)
+  const chosen = valueAt(page, valuePlace(uid))
   return typeof chosen === 'string' && chosen.split(',').some(key => key && !keys.includes(key))
 }
 
@@ -98,7 +100,7 @@ function unsentWith(page: PageInterface, place: Place) {
     } = one
     return (
       !isLookedAt(one) &&
-      (isTyped(one) || isSavedHere(page, at)) &&
+      (isTyped(one) || (isSavedHere(page, at) && !isAsBegun(page, at))) &&
       !(isAgreed && hasSentSince(page)) &&
       !(isFollowing && isOfNothing(one)) &&
       !acts.includes(number) &&

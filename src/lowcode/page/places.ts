@@ -92,13 +92,17 @@ export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): 
     return place ? [place] : []
   })
 
-const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
-/** Whether the member can edit the value, also in a card, or in a card within one. */
-export function isField(page: PageInterface, [kind, ...path]: Place) {
+/** The component that a value belongs to, also in a card, or in a card within one. */
+export function nodeAt(page: PageInterface, [, ...path]: Place) {
   const nodes = nodesByUid(page.pageInfor)
   // Each card adds the part of its list, its id, and the component in it.
-  const node = path.flatMap((step, index) => (index % 3 ? [] : (nodes.get(String(step)) ?? []))).at(-1)
-  return kind === 'component' && (node?.type === 'form' || writtenInLists.includes(node?.compName ?? ''))
+  return path.flatMap((step, index) => (index % 3 ? [] : (nodes.get(String(step)) ?? []))).at(-1)
+}
+const writtenInLists: readonly string[] = [compNames.formTable, compNames.stage]
+/** Whether the member can edit the value. */
+export function isField(page: PageInterface, place: Place) {
+  const { type, compName = '' } = nodeAt(page, place) ?? {}
+  return place[0] === 'component' && (type === 'form' || writtenInLists.includes(compName))
 }
 
 /** The new value of a variable, or of its record if only a field changes. */

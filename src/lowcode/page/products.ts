@@ -1,10 +1,11 @@
 import { onePer } from '@/commons/utils/onePer'
 import { copyOf } from '@/commons/utils/copyOf'
 import type { EventManage } from '../actions/EventManage'
+import { defaultOf } from '../components/form/settings'
 import { isEmpty, isSameValue } from '../values/paths'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, valueAt } from './places'
+import { isField, nodeAt, valueAt } from './places'
 
 /** What a page has written on its own, to compare it with what it writes when it opens again: see `openings`. */
 
@@ -34,11 +35,20 @@ export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
   productsOf(page).get(keyOf(at))
-/** Whether the value is as the platform has it, such as a field that was touched but not changed. */
-export const isAsTold = (page: PageInterface, place: Place) =>
+/** Whether a page event or a list has written the same value there. */
+const isWritten = (page: PageInterface, place: Place, isMeant: (one: Product) => unknown) =>
   [...productsOf(page).values()].some(
-    one => one.isTold && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
+    one =>
+      isMeant(one) && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
   )
+/** Whether the value is as the platform has it, such as a field that was touched but not changed. */
+export const isAsTold = (page: PageInterface, place: Place) => isWritten(page, place, ({ isTold }) => isTold)
+/** Whether a field has what the page begins with, such as after a tap on "重填". */
+export const isAsBegun = (page: PageInterface, place: Place) =>
+  isField(page, place) &&
+  !isEmpty(valueAt(page, place)) &&
+  (isWritten(page, place, ({ source }) => source !== taps) ||
+    isSameValue(defaultOf(nodeAt(page, place)!.compAttr), valueAt(page, place)))
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
   productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })
