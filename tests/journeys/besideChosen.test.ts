@@ -220,11 +220,21 @@ test('after a form was set back, the new price shows and goes out', async ({ pag
       nodes: [
         words('price', `每枚${tag('价', variable, 'price')}分。`),
         input('枚数'),
-        button('重填', set(fixed(count, '40'))),
-        button('记', call('post', 'tray', sends(from('price', [variable, 'price']), from('count', count)))),
+        button('重填', set(fixed(count, '40'), fixed([variable, 'broken'], '0'))),
+        button(
+          '记',
+          call(
+            'post',
+            'tray',
+            sends(...['price', 'broken'].map(name => from(name, [variable, name])), from('count', count)),
+          ),
+        ),
       ],
-      created: [set(fixed(count, '40')), call('get', 'day', { outputParams: [takes('price')] })],
-      variables: ['price'],
+      created: [
+        set(fixed(count, '40'), fixed([variable, 'broken'], '0')),
+        call('get', 'day', { outputParams: [takes('price')] }),
+      ],
+      variables: ['price', 'broken'],
     },
     () => ({ price }),
   )
@@ -236,7 +246,7 @@ test('after a form was set back, the new price shows and goes out', async ({ pag
   price = 62
   await lookAtHelp(page)
   await press(page, '记')
-  await expect.poll(() => lastOf(service, 'tray')).toBe('tray {"price":"62","count":"40"}')
+  await expect.poll(() => lastOf(service, 'tray')).toBe('tray {"price":"62","broken":"0","count":"40"}')
 })
 
 test('who has chosen another department sees what their points are by now', async ({

@@ -14,7 +14,7 @@ import {
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import type { Page } from '@playwright/test'
 import { expect } from './fixture'
-import { calm, field, lookAtHelp, test } from './support/applications'
+import { calm, field, lookAtHelp, pageEvents, press, test } from './support/applications'
 import {
   asks,
   button,
@@ -528,4 +528,48 @@ test('a choice counts beside a list that taps fill', async ({ page, open, instal
   await open('/paasrend/app')
   await choose(page, '甲')
   await expect(page.getByText('送甲店。')).toBeVisible()
+})
+
+test('a typed price stays though another page has stored the price of the day as it opened', async ({
+  page,
+  open,
+  install,
+}) => {
+  const day: ValueRef = [dataKinds.cache, 'day']
+  const caches = [{ id: 'day', name: 'day', type: 'Storage' as const }]
+  const prices = call('get', 'prices', { outputParams: [to(day, ['data', 'price'])] })
+  let price = 26
+  const service = await install(
+    {
+      nodes: [
+        input('单价'),
+        words('粮价', '粮价', openPage('prices')),
+        button('过磅', call('post', 'load', sends(from('price', [component, '单价'])))),
+      ],
+      created: [set(to([component, '单价'], day))],
+      caches: ['day'],
+      more: [
+        pageOf(
+          'prices',
+          '今日粮价',
+          [words('today', `今日${tag('价', dataKinds.cache, 'day')}元`)],
+          { cacheList: caches },
+          pageEvents({ created: [prices] }),
+        ),
+      ],
+    },
+    () => ({ price }),
+  )
+  await open('/paasrend/app')
+  for (const typed of ['', '25']) {
+    if (typed) await field(page, '单价').fill(typed)
+    await page.getByText('粮价').click()
+    await expect(page.getByText(`今日${price}元`)).toBeVisible()
+    await page.goBack()
+    await expect(field(page, '单价')).toHaveValue(typed || '26')
+    price = 27
+  }
+  await calm(page)
+  await press(page, '过磅')
+  await expect.poll(() => lastOf(service, 'load')).toBe('load {"price":"25"}')
 })

@@ -371,7 +371,7 @@ test('what a colleague has ticked is not saved again in the name of who sees it'
   expect(lastOf(service, 'check')).toBe('check {"id":"门","state":"好"}')
 })
 
-test('a form that a tap has opened in a card stays after a look elsewhere, with its text, and what was folded stays folded', async ({
+test('a form that a tap has opened in a card stays after a look elsewhere, though another card has come, and what was folded stays folded', async ({
   page,
   open,
   install,
@@ -389,6 +389,7 @@ test('a form that a tap has opened in a card stays after a look elsewhere, with 
   })
   const more = words('more', '朝南')
   more.compAttr.operator = 'hide'
+  const panels = [{ id: '1' }]
   await install(
     {
       nodes: [
@@ -406,14 +407,16 @@ test('a form that a tap has opened in a card stays after a look elsewhere, with 
         ]),
       ],
     },
-    name => (name.startsWith('panels') ? [{ id: '1' }] : { fault: '积灰' }),
+    name => (name.startsWith('panels') ? panels : { fault: '积灰' }),
   )
   await open('/paasrend/app')
   await press(page, '查看')
   await expect(page.getByText('朝南')).toBeVisible()
   await field(page, '做法').fill('冲洗')
   await press(page, '收起')
+  panels.unshift({ id: '2' })
   await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '查看' })).toHaveCount(2)
   await expect(field(page, '做法')).toHaveValue('冲洗')
   await expect(page.getByText('朝南')).toBeHidden()
 })

@@ -8,6 +8,7 @@ import {
   loopItem,
   node,
   page as pageOf,
+  pageVariable,
   reply,
   set,
   tag,
@@ -32,6 +33,7 @@ import {
   takes,
   tip,
   view,
+  within,
   words,
 } from './support/runs'
 
@@ -293,4 +295,41 @@ test('a store that is full by now takes no more bookings, though the member has 
   free = 0
   await lookAtHelp(page)
   await expect(page.getByRole('button', { name: '预约' })).toBeHidden()
+})
+
+test('after a pull the button that a list in a card has shown is still there, and the form beside it has the new fee', async ({
+  page,
+  open,
+  install,
+}) => {
+  const order = from('id', [loopItem, 'id'])
+  const send = button('发货', call('post', 'send', sends(order)))
+  send.compAttr.operator = 'hide'
+  const parts = cards('parts', [words('part', '零件')], {
+    ...records('parts'),
+    paramsConfig: { query: [order] },
+    returnActions: { success: [view('发货', 'show')] },
+  })
+  const form = within('form', { id: 'pay', type: 1, paramConfig: [from('fee', [loopItem, 'fee'])] })
+  let fee = 100
+  await install(
+    {
+      nodes: [cards('orders', [send, parts, form], records('orders'))],
+      more: [
+        pageOf('pay', '收费', [words('due', `收${tag('费', dataKinds.parameter, 'fee')}元`)], {
+          paramList: [pageVariable('fee', '')],
+        }),
+      ],
+    },
+    name => [name.startsWith('orders') ? { id: 'a', fee } : { id: 'p' }],
+  )
+  await open('/paasrend/app')
+  const isWhole = async () => {
+    await expect(page.getByRole('button', { name: '发货' })).toBeVisible()
+    await expect(page.getByText(`收${fee}元`)).toBeVisible()
+  }
+  await isWhole()
+  fee = 125
+  await pull(page)
+  await isWhole()
 })

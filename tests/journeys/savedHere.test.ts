@@ -296,6 +296,40 @@ test('an address stays that was only calculated with, though the price has chang
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"to":"分店","price":"9"}')
 })
 
+test('an hour that was typed stays though its price was asked for and another one is suggested by now', async ({
+  page,
+  open,
+  install,
+}) => {
+  let hour = '9点'
+  const crane = sends(from('hour', [component, '钟点']), from('fee', [variable, 'fee']))
+  const service = await install(
+    {
+      nodes: [
+        input('钟点'),
+        words('fee', `共${tag('费', variable, 'fee')}元。`),
+        button(
+          '算价',
+          call('post', 'fee', { ...sends(crane.inputParams.body[0]!), outputParams: [takes('fee')] }),
+        ),
+        button('预订', call('post', 'crane', crane)),
+      ],
+      created: [call('get', 'free', { outputParams: [to([component, '钟点'], ['data', 'hour'])] })],
+      variables: ['fee'],
+    },
+    () => ({ hour, fee: 85 }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '钟点')).toHaveValue('9点')
+  await field(page, '钟点').fill('15点')
+  await press(page, '算价')
+  await expect(page.getByText('共85元。')).toBeVisible()
+  hour = '11点'
+  await lookAtHelp(page)
+  await press(page, '预订')
+  await expect.poll(() => lastOf(service, 'crane')).toBe('crane {"hour":"15点","fee":"85"}')
+})
+
 for (const [what, typed, written] of [
   ['a number', '12', 12],
   ['a day with its first second', '2027-01-01', '2027-01-01 00:00:00'],

@@ -2,7 +2,7 @@ import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
-import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
+import { isWithin, meets, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
 import { onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
@@ -12,10 +12,17 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf, targetsOf } from '../values/written'
+import { inputsOf, isFixed, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
+
+/** Where the answer writes something new, and not only what was sent. */
+function resultPlaces(manage: EventManage, action: ActionOf<'setInterface'>) {
+  const sent = sentPlaces(manage, inputsOf(action))
+  const results = targetsOf([action]).filter(target => 'code' in target && !isFixed(target))
+  return writtenPlaces(manage.page, results).filter(place => !sent.some(at => meets(at, place)))
+}
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
@@ -35,7 +42,8 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
   const isSent = !onlyReads(interfaceInfo!)
   // What can be asked again saves nothing.
   const saves = manage.answer?.again?.action !== action
-  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
+  const results = resultPlaces(manage, action)
+  const answer = await (isSent ? whileSent(manage, sent, send, { saves, results }) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

@@ -54,7 +54,7 @@ export default ((manage, { target, value, icon, data }) => {
   if (value === 'changeIcon') manage.write(iconPlace(target), icon)
   else if (card) {
     // What a tap has shown there may have been hidden since.
-    if (again) return
+    if (again && !manage.doer.source) return
     const { uid, index, fatherBelongInfo } = card
     const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
     tellParts(manage.page, `itemCompOperatorChange-${uid}${nested}`, {

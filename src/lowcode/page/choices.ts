@@ -12,6 +12,8 @@ import { noteSeen } from './unsent'
 export interface Choice {
   /** The caches and what was made from them, with the time of the choice. What is typed later comes first. */
   made: readonly { place: Place; number: number }[]
+  /** Until when the page had taken over earlier ones. */
+  since: number
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -40,13 +42,15 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 
 /** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
+  const since = taken.get(page)!
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
-    const { page: by, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isForPage = by?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    return isForPage ? [{ place, number }] : []
+    const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
+    const isForPage = from?.deref() !== page && number > since && !isEmpty(valueAt(page, place))
+    // What a page stores as it opens, such as a rate, replaces nothing that the member has entered.
+    return isForPage ? [{ place, number: by === 'member' ? number : 1 }] : []
   })
-  return made.length ? { made } : undefined
+  return made.length ? { made, since } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {
@@ -72,7 +76,7 @@ export const forChoice = (manage: EventManage, asked: readonly Place[]): EventMa
   manage.with({ doer: readerOf(manage.doer, asked) })
 
 /** Something is missing that a page wanted to know as it opened again. A choice then counts once more. */
-export function noteFailed(page: PageInterface, { again, choice, number }: Doer) {
+export function noteFailed(page: PageInterface, { again, choice }: Doer) {
   if (again) again.isIncomplete = true
-  else if (choice) noteTaken(page, number - 1)
+  else if (choice) noteTaken(page, choice.since)
 }

@@ -33,18 +33,14 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
 
 /**
  * Whether it was saved with one of these ids, such as a remark on the last record. Another value stays beside a text that
- * goes out with it, and if a total that was asked for with it still stands there.
+ * goes out with it.
  */
 function isOfLast(page: PageInterface, { place, value }: Draft, ids: readonly Place[]) {
   const isSavedWith = ({ isSaved, sentWith = [] }: Claim) =>
     isSaved && sentWith.some(at => ids.some(other => meets(other, at)))
   if (!claimsAt(page, place).some(isSavedWith)) return false
   if (isEmpty(value)) return true
-  const isTotal = ({ isFixed, answer }: Claim) =>
-    isFixed === false && answer?.asked.some(asked => meets(asked, place))
-  const totals = ownAt(page).filter(isTotal)
-  const isInUse = ownAt(page, place).some(one => totals.some(({ sentAt = 0 }) => sentAt > (one.sentAt ?? 0)))
-  return !isInUse && !toSaveOn(page).some(one => !one.doer.isFollowing && isSentByTap(page, place, one.place))
+  return !toSaveOn(page).some(one => !one.doer.isFollowing && isSentByTap(page, place, one.place))
 }
 
 /**

@@ -43,12 +43,13 @@ const isWritten = (page: PageInterface, place: Place, isMeant: (one: Product) =>
   )
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 export const isAsTold = (page: PageInterface, place: Place) => isWritten(page, place, ({ isTold }) => isTold)
-/** Whether a field has what the page begins with, such as after a tap on "重填". */
-export const isAsBegun = (page: PageInterface, place: Place) =>
-  isField(page, place) &&
-  !isEmpty(valueAt(page, place)) &&
-  (isWritten(page, place, ({ source }) => source !== taps) ||
-    isSameValue(defaultOf(nodeAt(page, place)!.compAttr), valueAt(page, place)))
+/** Whether the page begins with the same value, such as after a tap on "重填". What comes from an answer can be a choice. */
+export function isAsBegun(page: PageInterface, place: Place) {
+  const now = valueAt(page, place)
+  const isOfPage = ({ source, isTold }: Product) => source !== taps && (!isTold || isField(page, place))
+  const isDefault = () => isSameValue(defaultOf(nodeAt(page, place)!.compAttr), now)
+  return !isEmpty(now) && (isWritten(page, place, isOfPage) || (isField(page, place) && isDefault()))
+}
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
   productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })

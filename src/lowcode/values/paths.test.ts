@@ -17,7 +17,8 @@ test.each([
 })
 
 test('knows the id of a record by its name', () => {
-  const names = ['id', 'orderId', 'order_id', 'orderID', 'paid', 'valid', 'fee']
-  expect(names.filter(name => isOfId(['data', name]))).toEqual(['id', 'orderId', 'order_id', 'orderID'])
+  const ids = ['id', 'orderId', 'order_id', 'orderID', 'orderid', 'jobid']
+  const others = ['paid', 'totalPaid', 'is_valid', 'fee']
+  expect([...ids, ...others].filter(name => isOfId(['data', name]))).toEqual(ids)
   expect(isOfId(1)).toBe(false)
 })

@@ -40,8 +40,17 @@ export function differences(one: unknown, other: unknown): Path[] {
   return Object.keys({ ...one, ...other }).flatMap(key => (isSameValue(one[key], other[key]) ? [] : [[key]]))
 }
 
-/** Whether a path leads to the id of a record, such as "orderId", but not "paid". An assignment can also have a fixed value in its place. */
-export const isOfId = (path: unknown) => Array.isArray(path) && /(^|_)id$|I[dD]$/.test(String(path.at(-1)))
+/** Everyday names that end like those of ids. */
+const noIds = ['paid', 'unpaid', 'prepaid', 'valid', 'invalid', 'bid', 'grid']
+/** Whether a path leads to the id of a record, such as "orderId". An assignment can also have a fixed value in its place. */
+export function isOfId(path: unknown) {
+  if (!Array.isArray(path)) return false
+  const word = String(path.at(-1))
+    .split(/_|(?=[A-Z][a-z])/)
+    .at(-1)!
+    .toLowerCase()
+  return word.endsWith('id') && !noIds.includes(word)
+}
 
 /** Whether a path can continue into this value. */
 const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)
