@@ -296,6 +296,28 @@ test('an address stays that was only calculated with, though the price has chang
   await expect.poll(() => lastOf(service, 'order')).toBe('order {"to":"分店","price":"9"}')
 })
 
+test('a reading goes out as it was typed, though it was the same as the last one, which was corrected since', async ({
+  page,
+  open,
+  install,
+}) => {
+  let last = 5
+  const service = await install(
+    {
+      nodes: [input('压力'), button('存', call('post', 'check', sends(from('bar', [component, '压力']))))],
+      created: [call('get', 'hydrant', { outputParams: [to([component, '压力'], ['data', 'last'])] })],
+    },
+    () => ({ last }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '压力')).toHaveValue('5')
+  for (const text of ['', '5']) await field(page, '压力').fill(text)
+  last = 7
+  await lookAtHelp(page)
+  await press(page, '存')
+  await expect.poll(() => lastOf(service, 'check')).toBe('check {"bar":"5"}')
+})
+
 test('an hour that was typed stays though its price was asked for and another one is suggested by now', async ({
   page,
   open,

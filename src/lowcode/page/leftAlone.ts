@@ -4,7 +4,7 @@ import { actsAt, claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
-import { isEvent, taps } from './products'
+import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
@@ -53,6 +53,8 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  return (one: Draft) =>
-    isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
+  // A price was asked for with it, or it is the same as before, such as a reading.
+  const isEntered = (claim: Claim) =>
+    isAskedAbout(page, claim) || (isInField(page, claim) && !claim.sentAt && isAsTold(page, claim.place))
+  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isEntered)
 }
