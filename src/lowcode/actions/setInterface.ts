@@ -2,9 +2,9 @@ import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
-import { isWithin, meets, viewPlaces, writtenPlaces } from '../page/places'
+import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
-import { onlyReads } from '../page/sentByTaps'
+import { isSentBy, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -17,11 +17,10 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** Where the answer writes something new, and not only what was sent. */
-function resultPlaces(manage: EventManage, action: ActionOf<'setInterface'>) {
-  const sent = sentPlaces(manage, inputsOf(action))
+/** Where the answer writes something that is left to another tap to send. */
+function resultPlaces({ page, actions }: EventManage, action: ActionOf<'setInterface'>) {
   const results = targetsOf([action]).filter(target => 'code' in target && !isFixed(target))
-  return writtenPlaces(manage.page, results).filter(place => !sent.some(at => meets(at, place)))
+  return writtenPlaces(page, results).filter(place => !isSentBy(page, actions, place))
 }
 
 /** Sends the request and assigns the values of the response. */
@@ -42,8 +41,9 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
   const isSent = !onlyReads(interfaceInfo!)
   // What can be asked again saves nothing.
   const saves = manage.answer?.again?.action !== action
-  const results = resultPlaces(manage, action)
-  const answer = await (isSent ? whileSent(manage, sent, send, { saves, results }) : send())
+  const answer = await (isSent
+    ? whileSent(manage, sent, send, { saves, results: resultPlaces(manage, action) })
+    : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

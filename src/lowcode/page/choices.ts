@@ -3,7 +3,7 @@ import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isEmpty } from '../values/paths'
 import { meets, valueAt } from './places'
-import { noteSeen } from './unsent'
+import { hasUnsent, noteSeen } from './unsent'
 
 /**
  * What the member chooses on another page is left in a cache for this one. All that follows from it is the member's own
@@ -12,8 +12,6 @@ import { noteSeen } from './unsent'
 export interface Choice {
   /** The caches and what was made from them, with the time of the choice. What is typed later comes first. */
   made: readonly { place: Place; number: number }[]
-  /** Until when the page had taken over earlier ones. */
-  since: number
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -42,15 +40,14 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 
 /** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
-  const since = taken.get(page)!
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isForPage = from?.deref() !== page && number > since && !isEmpty(valueAt(page, place))
-    // What a page stores as it opens, such as a rate, replaces nothing that the member has entered.
-    return isForPage ? [{ place, number: by === 'member' ? number : 1 }] : []
+    const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
+    // What a page has stored as it opened, such as a rate, is no choice beside a begun text.
+    return isForPage && (by === 'member' || !hasUnsent(page)) ? [{ place, number }] : []
   })
-  return made.length ? { made, since } : undefined
+  return made.length ? { made } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {
@@ -76,7 +73,7 @@ export const forChoice = (manage: EventManage, asked: readonly Place[]): EventMa
   manage.with({ doer: readerOf(manage.doer, asked) })
 
 /** Something is missing that a page wanted to know as it opened again. A choice then counts once more. */
-export function noteFailed(page: PageInterface, { again, choice }: Doer) {
+export function noteFailed(page: PageInterface, { again, choice, number }: Doer) {
   if (again) again.isIncomplete = true
-  else if (choice) noteTaken(page, choice.since)
+  else if (choice) noteTaken(page, number - 1)
 }

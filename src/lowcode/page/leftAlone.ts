@@ -53,8 +53,17 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  // A price was asked for with it, or it is the same as before, such as a reading.
-  const isEntered = (claim: Claim) =>
-    isAskedAbout(page, claim) || (isInField(page, claim) && !claim.sentAt && isAsTold(page, claim.place))
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(isEntered)
+  const isOfNext = (one: Draft) =>
+    drafts.some(other => other.isId && other.answer === one.answer && isOther(page, other))
+  // A reading that was typed can be the same as the last one.
+  const isConfirmed = (one: Draft) =>
+    !isOfNext(one) &&
+    claimsAt(page, one.place).some(
+      claim => isInField(page, claim) && !claim.sentAt && isAsTold(page, claim.place),
+    )
+  return (one: Draft) =>
+    isTaken(one) ||
+    isOfOtherRecord(one) ||
+    isConfirmed(one) ||
+    claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
 }

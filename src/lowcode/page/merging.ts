@@ -107,7 +107,7 @@ function unsentWith(page: PageInterface, place: Place) {
       hasText(page, at)
     )
   }
-  return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
+  return toSaveOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
 /**

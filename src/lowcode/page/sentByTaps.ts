@@ -1,6 +1,6 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import { onePer } from '@/commons/utils/onePer'
-import type { ActionConfig } from '../records/actions'
+import type { ActionConfig, ActionEntry } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
@@ -81,6 +81,9 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
     const found = placeOfReference(page, source)
     return Boolean(found && meets(found, place))
   })
+/** Whether a tap sends the value, or hands it to the next page. */
+export const isSentBy = (page: PageInterface, tap: readonly ActionEntry[], place: Place) =>
+  goesOutWith(page, sendingOf(tap, page.returnParams, true), place)
 /** Whether one tap sends all these values together, such as the id of a record and a remark on it. */
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
   sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))

@@ -18,7 +18,7 @@ test.each([
 
 test('knows the id of a record by its name', () => {
   const ids = ['id', 'orderId', 'order_id', 'orderID', 'orderid', 'jobid']
-  const others = ['paid', 'totalPaid', 'is_valid', 'fee']
+  const others = ['paid', 'totalPaid', 'ispaid', 'is_valid', 'fee']
   expect([...ids, ...others].filter(name => isOfId(['data', name]))).toEqual(ids)
   expect(isOfId(1)).toBe(false)
 })

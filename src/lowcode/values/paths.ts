@@ -40,16 +40,13 @@ export function differences(one: unknown, other: unknown): Path[] {
   return Object.keys({ ...one, ...other }).flatMap(key => (isSameValue(one[key], other[key]) ? [] : [[key]]))
 }
 
-/** Everyday names that end like those of ids. */
-const noIds = ['paid', 'unpaid', 'prepaid', 'valid', 'invalid', 'bid', 'grid']
-/** Whether a path leads to the id of a record, such as "orderId". An assignment can also have a fixed value in its place. */
+/** Whether a path leads to the id of a record, such as "orderId", but not "paid". An assignment can also have a fixed value in its place. */
 export function isOfId(path: unknown) {
   if (!Array.isArray(path)) return false
   const word = String(path.at(-1))
     .split(/_|(?=[A-Z][a-z])/)
     .at(-1)!
-    .toLowerCase()
-  return word.endsWith('id') && !noIds.includes(word)
+  return /id$/i.test(word) && !/(paid|valid)$|^(bid|grid)$/i.test(word)
 }
 
 /** Whether a path can continue into this value. */
