@@ -2,9 +2,9 @@ import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
-import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
+import { isField, isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
-import { isSentBy, onlyReads } from '../page/sentByTaps'
+import { isSentBy, isSentByTap, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -17,10 +17,13 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** Where the answer writes something that is left to another tap to send. */
-function resultPlaces({ page, actions }: EventManage, action: ActionOf<'setInterface'>) {
+/** Whether it only asks for something, such as a price: another tap then saves that with all that was entered for it. */
+function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
+  const { page, actions } = manage
   const results = targetsOf([action]).filter(target => 'code' in target && !isFixed(target))
-  return writtenPlaces(page, results).filter(place => !isSentBy(page, actions, place))
+  const left = writtenPlaces(page, results).filter(place => !isSentBy(page, actions, place))
+  const entered = sentPlaces(manage, inputsOf(action)).filter(place => isField(page, place))
+  return entered.length > 0 && entered.every(place => left.some(result => isSentByTap(page, place, result)))
 }
 
 /** Sends the request and assigns the values of the response. */
@@ -38,12 +41,10 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage.doer) })
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
-  const isSent = !onlyReads(interfaceInfo!)
+  const isSent = !onlyReads(interfaceInfo!) && !onlyAsks(manage, action)
   // What can be asked again saves nothing.
   const saves = manage.answer?.again?.action !== action
-  const answer = await (isSent
-    ? whileSent(manage, sent, send, { saves, results: resultPlaces(manage, action) })
-    : send())
+  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

@@ -3,6 +3,7 @@ import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isEmpty } from '../values/paths'
 import { meets, valueAt } from './places'
+import { isSentByTap } from './sentByTaps'
 import { hasUnsent, noteSeen } from './unsent'
 
 /**
@@ -44,8 +45,9 @@ export function choiceFor(page: PageInterface): Choice | undefined {
     const place = ['cache', id]
     const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
     const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    // What a page has stored as it opened, such as a rate, is no choice beside a begun text.
-    return isForPage && (by === 'member' || !hasUnsent(page)) ? [{ place, number }] : []
+    // What a page has stored as it opened, such as a rate, is no choice beside a begun text, unless it goes out itself.
+    const isChoice = by === 'member' || !hasUnsent(page) || isSentByTap(page, place)
+    return isForPage && isChoice ? [{ place, number }] : []
   })
   return made.length ? { made } : undefined
 }

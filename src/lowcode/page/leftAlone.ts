@@ -4,7 +4,7 @@ import { actsAt, claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
-import { isAsTold, isEvent, taps } from './products'
+import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
@@ -53,17 +53,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  const isOfNext = (one: Draft) =>
-    drafts.some(other => other.isId && other.answer === one.answer && isOther(page, other))
-  // A reading that was typed can be the same as the last one.
-  const isConfirmed = (one: Draft) =>
-    !isOfNext(one) &&
-    claimsAt(page, one.place).some(
-      claim => isInField(page, claim) && !claim.sentAt && isAsTold(page, claim.place),
-    )
   return (one: Draft) =>
-    isTaken(one) ||
-    isOfOtherRecord(one) ||
-    isConfirmed(one) ||
-    claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
+    isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
 }

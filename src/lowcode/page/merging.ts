@@ -29,6 +29,7 @@ import {
   hasSentSince,
   hasText,
   hasUnsent,
+  isInField,
   isLookedAt,
   isNewest,
   isSetAfterwards,
@@ -61,6 +62,9 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
+  // A reading that was typed can be the same as the last one.
+  const isReading = (one: Claim) => isInField(page, one) && !one.sentAt && !one.doer.choice
+  if (!isEvent(source) && ownAt(page, place).some(isReading)) return true
   const isNewThere = ({ place: at }: Claim) => {
     const [now, last] = [one, productOf(page, one)].map(all => follow(all?.value, at.slice(place.length)))
     return !isEmpty(now) && !isSameValue(now, last)
@@ -107,7 +111,7 @@ function unsentWith(page: PageInterface, place: Place) {
       hasText(page, at)
     )
   }
-  return toSaveOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
+  return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
 /**

@@ -46,7 +46,7 @@ export const toSaveOn = (page: PageInterface, around?: Place) => [
 ]
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) =>
-  toSaveOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
+  unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
 let lastSaved: { page?: PageInterface; at: number } = { at: 0 }
@@ -74,38 +74,28 @@ export const hasSavedElsewhere = (page: PageInterface, since: number) =>
 export const isNewest = (page: PageInterface, { sentAt, doer }: Claim) =>
   (sentAt ?? doer.number) > lastSentFor(page)
 
-/** What a request is for: not to save something if it only searches. */
-interface Purpose {
-  saves?: boolean
-  /** What its answer brings, such as a price. As long as a tap still has to send that with a value, the value isn't saved. */
-  results?: readonly Place[]
-}
-/** The values that a tap sends, `together` with others. Call the returned function once the platform has them. */
-export function sending(
-  manage: EventManage,
-  rows: readonly ParamRow[],
-  together = rows,
-  { saves = true, results = [] }: Purpose = {},
-) {
+/**
+ * The values that a tap sends, `together` with others. Call the returned function once the platform has them. `saves`: not if
+ * it only searches.
+ */
+export function sending(manage: EventManage, rows: readonly ParamRow[], together = rows, saves = true) {
   const { page, doer } = manage
   // A page that sends a search word while it opens has not saved it.
   if (doer.by !== 'member') return () => undefined
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
-  const isForLater = (place: Place) => results.some(result => isSentByTap(page, place, result))
   return () => {
     for (const claim of claimsAt(page))
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        claim.isSaved ||= saves && !doer.isFollowing && !isForLater(claim.place)
+        claim.isSaved ||= saves && !doer.isFollowing
         // The platform now has a state that this tap has set. A text may only have been checked.
         if (claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
-    const done = rows.filter(row => !sentPlaces(manage, [row]).some(isForLater))
-    noteHandedOn(manage, done)
+    noteHandedOn(manage, rows)
     if (saves) lastSaved = { page, at: nextNumber() }
   }
 }
@@ -127,10 +117,9 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   manage: EventManage,
   rows: readonly ParamRow[],
   send: () => Promise<T>,
-  purpose: Purpose = {},
+  saves = true,
 ): Promise<T> {
   const { page, doer } = manage
-  const { saves = true } = purpose
   if (saves) doer.run.hasSent = true
   if (saves && doer.by === 'member') {
     // Even a refused request can mean that the page is out of date.
@@ -141,7 +130,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
       noteShown(page, doer)
     }
   }
-  const noteSent = sending(manage, rows, rows, purpose)
+  const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
   return answer

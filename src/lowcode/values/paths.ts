@@ -46,7 +46,7 @@ export function isOfId(path: unknown) {
   const word = String(path.at(-1))
     .split(/_|(?=[A-Z][a-z])/)
     .at(-1)!
-  return /id$/i.test(word) && !/(paid|valid)$|^(bid|grid)$/i.test(word)
+  return /id$/i.test(word) && !/(paid|valid)$|^(bid|grid|void)$/i.test(word)
 }
 
 /** Whether a path can continue into this value. */
