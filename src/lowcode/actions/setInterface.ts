@@ -12,15 +12,20 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
+import { isOfId } from '../values/paths'
 import { inputsOf, isFixed, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-/** Whether it only asks for something, such as a price: another tap then saves that with all that was entered for it. */
+/**
+ * Whether it only asks for something, such as a price: another tap then saves that with all that was entered for it. What
+ * brings an id has saved a record.
+ */
 function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { page, actions } = manage
-  const results = targetsOf([action]).filter(target => 'code' in target && !isFixed(target))
+  const results = targetsOf([action]).flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
+  if (results.some(({ rightValue }) => isOfId(rightValue))) return false
   const left = writtenPlaces(page, results).filter(place => !isSentBy(page, actions, place))
   const entered = sentPlaces(manage, inputsOf(action)).filter(place => isField(page, place))
   return entered.length > 0 && entered.every(place => left.some(result => isSentByTap(page, place, result)))
@@ -41,10 +46,10 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage.doer) })
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
-  const isSent = !onlyReads(interfaceInfo!) && !onlyAsks(manage, action)
+  const isSave = !onlyReads(interfaceInfo!) && !onlyAsks(manage, action)
   // What can be asked again saves nothing.
   const saves = manage.answer?.again?.action !== action
-  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
+  const answer = await (isSave ? whileSent(manage, sent, send, saves) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

@@ -45,11 +45,11 @@ export function choiceFor(page: PageInterface): Choice | undefined {
     const place = ['cache', id]
     const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
     const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    // What a page has stored as it opened, such as a rate, is no choice beside a begun text, unless it goes out itself.
-    const isChoice = by === 'member' || !hasUnsent(page) || isSentByTap(page, place)
-    return isForPage && isChoice ? [{ place, number }] : []
+    return isForPage ? [{ place, number, by }] : []
   })
-  return made.length ? { made } : undefined
+  // What a page has only stored as it opened, such as a rate, is no choice beside a begun text, unless it goes out itself.
+  const isChoice = made.some(({ place, by }) => by === 'member' || isSentByTap(page, place))
+  return made.length && (isChoice || !hasUnsent(page)) ? { made } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {

@@ -46,9 +46,10 @@ export const isAsTold = (page: PageInterface, place: Place) => isWritten(page, p
 /** Whether the page begins with the same value, such as after a tap on "重填". What comes from an answer can be a choice. */
 export function isAsBegun(page: PageInterface, place: Place) {
   const now = valueAt(page, place)
-  const isOfPage = ({ source, isTold }: Product) => source !== taps && (!isTold || isField(page, place))
-  const isDefault = () => isSameValue(defaultOf(nodeAt(page, place)!.compAttr), now)
-  return !isEmpty(now) && (isWritten(page, place, isOfPage) || (isField(page, place) && isDefault()))
+  const field = isField(page, place) && nodeAt(page, place)
+  const isOfPage = ({ source, isTold }: Product) => source !== taps && (!isTold || field)
+  const isDefault = field && isSameValue(defaultOf(field.compAttr), now)
+  return !isEmpty(now) && (isDefault || isWritten(page, place, isOfPage))
 }
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
