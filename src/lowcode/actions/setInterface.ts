@@ -1,10 +1,10 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
-import { follow, isQuiet, type Answer } from '../page/claims'
+import { follow, isQuiet, ownAt, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
-import { isField, isWithin, viewPlaces, writtenPlaces } from '../page/places'
+import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
-import { isSentBy, isSentByTap, onlyReads } from '../page/sentByTaps'
+import { isLeftToAnother, isSentBy, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -19,16 +19,16 @@ import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
 /**
- * Whether it only asks for something, such as a price: another tap then saves that with all that was entered for it. What
- * brings an id has saved a record.
+ * Whether it only asks for something, such as a price: all that was entered for it is still to be sent, with more. What brings
+ * an id has saved a record.
  */
 function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { page, actions } = manage
   const results = targetsOf([action]).flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
-  if (results.some(({ rightValue }) => isOfId(rightValue))) return false
-  const left = writtenPlaces(page, results).filter(place => !isSentBy(page, actions, place))
-  const entered = sentPlaces(manage, inputsOf(action)).filter(place => isField(page, place))
-  return entered.length > 0 && entered.every(place => left.some(result => isSentByTap(page, place, result)))
+  const hasNews = writtenPlaces(page, results).some(place => !isSentBy(page, actions, place))
+  if (!hasNews || results.some(({ rightValue }) => isOfId(rightValue))) return false
+  const entered = sentPlaces(manage, inputsOf(action)).filter(place => ownAt(page, place).length > 0)
+  return entered.length > 0 && isLeftToAnother(page, actions, entered)
 }
 
 /** Sends the request and assigns the values of the response. */

@@ -4,9 +4,10 @@ import { differences, follow, isEmpty, isOfId, isSameValue } from '../values/pat
 import { chosenAt, type Choice } from './choices'
 import { claimsAt, ownAt, type Claim, type Place } from './claims'
 import type { Draft } from './drafts'
+import { isSamePage, type InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { meets, valueAt, valuePlace } from './places'
-import { isEvent, productOf, productsOf, scripts } from './products'
+import { isEvent, productOf, productsOf, scripts, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isSetAfterwards, toSaveOn } from './unsent'
 
@@ -14,7 +15,11 @@ import { isSetAfterwards, toSaveOn } from './unsent'
 
 export function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   const now = valueAt(page, place)
-  if (isSameValue(now, value)) return false
+  const isSame =
+    place[0] === 'page'
+      ? isSamePage(now as InsertedPage, value as InsertedPage, source === taps)
+      : isSameValue(now, value)
+  if (isSame) return false
   if (isEvent(source)) return true
   // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
   const pulled = ['created', scripts].includes(source) && productOf(page, { source: 'pullRefresh', place })

@@ -1,4 +1,5 @@
 import type { TargetPage } from '../records/actions'
+import { isSameValue } from '../values/paths'
 
 /** The callbacks of the page that opened this one. A page can open itself, so an id would not be enough. */
 export interface Opener {
@@ -18,3 +19,6 @@ export interface Opener {
 
 /** A page that is shown inside another one. */
 export type InsertedPage = TargetPage & { opener?: Opener }
+/** Whether a page that opens again shows the same page with the same parameters. A tap that is repeated leaves them as they were. */
+export const isSamePage = (one?: InsertedPage, other?: InsertedPage, isOfTap = false) =>
+  isOfTap ? one?.id === other?.id : isSameValue(one, other)

@@ -84,9 +84,23 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 /** Whether a tap sends the value, or hands it to the next page. */
 export const isSentBy = (page: PageInterface, tap: readonly ActionEntry[], place: Place) =>
   goesOutWith(page, sendingOf(tap, page.returnParams, true), place)
-/** Whether one tap sends all these values together, such as the id of a record and a remark on it. */
+/** Whether another tap sends all these values, and not just the same as this one. */
+export function isLeftToAnother(page: PageInterface, tap: readonly ActionEntry[], places: readonly Place[]) {
+  const own = String(sendingOf(tap, page.returnParams, true))
+  return sendingsOf(page).some(
+    sending => String(sending) !== own && places.every(place => goesOutWith(page, sending, place)),
+  )
+}
+/**
+ * Whether one tap sends all these values together, such as the id of a record and a remark on it. Nobody knows that of a
+ * script.
+ */
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
-  sendingsOf(page).some(sending => places.every(place => goesOutWith(page, sending, place)))
+  sendingsOf(page).some(
+    sending =>
+      (places.length === 1 || sending[0] !== anyField) &&
+      places.every(place => goesOutWith(page, sending, place)),
+  )
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']

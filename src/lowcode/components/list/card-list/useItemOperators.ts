@@ -3,7 +3,7 @@ import { rootVm } from '@/commons/rootView'
 import { usePage } from '../../../page/pageInterface'
 import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
-import { isEmpty, isSameValue } from '../../../values/paths'
+import { isSameValue } from '../../../values/paths'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -25,12 +25,6 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     { get: (_, uid) => template.get(String(uid))?.compAttr.operator },
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
-  const fields = [...template.values()]
-    .filter(({ type }) => type === 'form')
-    .map(({ compAttr }) => compAttr.uid)
-  /** Whether a field still has what the state may follow from. A new value raises "change" on its own. */
-  const isSameEntry = (one: ListRecord, other: ListRecord) =>
-    fields.some(uid => !isEmpty(other[uid]) && isSameValue(one[uid], other[uid]))
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -60,9 +54,9 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and its buttons begin anew. */
+    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and if that is new, its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
-      if (!isAsTold || isSameEntry(from, to)) Object.assign(operatorsOf(to), changed.get(from))
+      if (!isAsTold || isSameValue(from, to)) Object.assign(operatorsOf(to), changed.get(from))
     },
   }
 }
