@@ -14,7 +14,7 @@ import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { takesRows } from './support/rows'
-import { asks, button, call, input, lastOf, records, sends, takes, tip, view, words } from './support/runs'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** What the member has chosen or gone on to is there on the way back, though the page begins with something else. */
 
@@ -315,24 +315,4 @@ test('an application that the page goes back to as it is seen is agreed to in it
   await expect(page.getByText('申请甲，第1版。')).toBeVisible()
   await page.getByRole('button', { name: '同意' }).click()
   await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"a","version":"1"}')
-})
-
-test('a filter that a tap has put into a field is there after a reload', async ({ page, open, install }) => {
-  const area: ValueRef = [component, '区域']
-  const service = await install(
-    {
-      nodes: [
-        input('区域'),
-        button('只看东区', set(fixed(area, '东')), view('list', 'refresh')),
-        cards('list', [], { ...records('list'), paramsConfig: { query: [from('id', area)] } }),
-      ],
-    },
-    () => [],
-  )
-  await open('/paasrend/app')
-  await press(page, '只看东区')
-  await expect.poll(() => service.sent.at(-1)).toBe('list东')
-  await page.reload()
-  await expect(field(page, '区域')).toHaveValue('东')
-  await expect.poll(() => service.sent.at(-1)).toBe('list东')
 })

@@ -243,10 +243,11 @@ test('a note that was saved shows what a colleague has made of it, though a rank
       ],
       created: [
         call('get', 'task', {
+          ...asks('get', from('id', [variable, 'id'])),
           outputParams: [to([component, '备注'], ['data', 'note']), takes('state'), takes('rank')],
         }),
       ],
-      variables: ['state', 'rank'],
+      variables: ['state', 'rank', 'id'],
     },
     () => task,
   )

@@ -46,10 +46,10 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
     const reply = await callInterface<ServiceReply>(call, { noPopupMessage: isQuiet(manage.doer) })
     return { reply, isRefused: hasFailed(interfaceInfo!, reply) }
   }
-  const isSave = !onlyReads(interfaceInfo!) && !onlyAsks(manage, action)
+  const isSent = !onlyReads(interfaceInfo!)
   // What can be asked again saves nothing.
-  const saves = manage.answer?.again?.action !== action
-  const answer = await (isSave ? whileSent(manage, sent, send, saves) : send())
+  const saves = manage.answer?.again?.action !== action && !onlyAsks(manage, action)
+  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.
@@ -69,9 +69,10 @@ function answerFor(
   behind: readonly ActionEntry[],
 ): Answer {
   const isOfTap = !doer.source || doer.isFollowing
+  const isAboutId = inputsOf(action).some(({ code }) => isOfId([code]))
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
-  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked }
+  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

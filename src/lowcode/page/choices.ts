@@ -3,8 +3,7 @@ import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isEmpty } from '../values/paths'
 import { meets, valueAt } from './places'
-import { isSentByTap } from './sentByTaps'
-import { hasUnsent, noteSeen } from './unsent'
+import { noteSeen, toSaveOn } from './unsent'
 
 /**
  * What the member chooses on another page is left in a cache for this one. All that follows from it is the member's own
@@ -41,15 +40,15 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 
 /** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
+  // What a page has only stored as it opened, such as a rate, replaces no begun text.
+  const begun = Math.min(...toSaveOn(page).map(({ doer }) => doer.number - 1))
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
     const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    return isForPage ? [{ place, number, by }] : []
+    return isForPage ? [{ place, number: by === 'member' ? number : Math.min(number, begun) }] : []
   })
-  // What a page has only stored as it opened, such as a rate, is no choice beside a begun text, unless it goes out itself.
-  const isChoice = made.some(({ place, by }) => by === 'member' || isSentByTap(page, place))
-  return made.length && (isChoice || !hasUnsent(page)) ? { made } : undefined
+  return made.length ? { made } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {

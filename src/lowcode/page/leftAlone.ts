@@ -3,7 +3,7 @@ import { isSameValue } from '../values/paths'
 import { actsAt, claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
-import { valueAt } from './places'
+import { isWithin, valueAt } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
@@ -53,6 +53,14 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  return (one: Draft) =>
-    isTaken(one) || isOfOtherRecord(one) || claimsAt(page, one.place).some(claim => isAskedAbout(page, claim))
+  // What was saved of a record is up to the platform. A default stays as it was changed: a tap may only have asked a price for it.
+  const isOfRecord = ({ answer }: Draft) =>
+    answer && (answer.isAboutId || drafts.some(other => other.isId && other.answer === answer))
+  const isEntered = (one: Draft) =>
+    claimsAt(page, one.place).some(
+      claim =>
+        isAskedAbout(page, claim) ||
+        (isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one)),
+    )
+  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isEntered(one))
 }

@@ -1,6 +1,6 @@
 import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
-import { follow, isEmpty, isSameValue } from '../values/paths'
+import { follow, isEmpty, isOfId, isSameValue } from '../values/paths'
 import {
   actsAt,
   claimsAt,
@@ -48,6 +48,14 @@ function losesChoice(page: PageInterface, { place, value }: Draft) {
   return typeof chosen === 'string' && chosen.split(',').some(key => key && !keys.includes(key))
 }
 
+/** Whether the member has typed something there and not sent it. A reading can be the same as the last one. */
+const hasBegun = (page: PageInterface, { source, place }: Draft, until = Infinity) =>
+  // A pull clears what was searched for.
+  (!isEvent(source) || isSentByTap(page, place)) &&
+  ownAt(page, place).some(
+    one => isInField(page, one) && !one.answer && !one.sentAt && !one.doer.choice && one.doer.number <= until,
+  )
+
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
   const { source, place, answer, goesOn, rows } = one
@@ -62,9 +70,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
-  // A reading that was typed can be the same as the last one.
-  const isReading = (one: Claim) => isInField(page, one) && !one.sentAt && !one.doer.choice
-  if (!isEvent(source) && ownAt(page, place).some(isReading)) return true
+  if (hasBegun(page, one)) return true
   const isNewThere = ({ place: at }: Claim) => {
     const [now, last] = [one, productOf(page, one)].map(all => follow(all?.value, at.slice(place.length)))
     return !isEmpty(now) && !isSameValue(now, last)
@@ -143,12 +149,11 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   const { number, choice } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
-  if (
-    isMadeFrom(unit, kept) ||
-    isPassed(page, opening, unit, news) ||
-    news.some(one => isHeld(page, number, one))
-  )
-    return 'kept'
+  if (isMadeFrom(unit, kept) || isPassed(page, opening, unit, news)) return 'kept'
+  const held = news.filter(one => isHeld(page, number, one))
+  // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
+  const isNext = hasSentSince(page) && news.some(({ isId, place }) => isId || isOfId(place))
+  if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
   const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
@@ -168,7 +173,9 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
     else putProduct(page, { source, place, value: rows, before, asked, isTold, goesOn })
   }
   putTogether(page, () => {
-    for (const { source, place, value, makesWay, rows } of news) {
+    for (const one of news) {
+      const { source, place, value, makesWay, rows } = one
+      if (!rows && hasBegun(page, one)) continue
       if (rows) keepClaims(page, place, valueAt(page, place) as Row[], value as Row[])
       else if (source !== taps) {
         // What a tap has read for another record is not read again.

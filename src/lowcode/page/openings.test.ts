@@ -24,7 +24,10 @@ function newPage() {
   const page = {
     profile: pageProfile,
     here: { isOpen: () => true },
-    pageInfor: [{ compAttr: { uid: 'send', bindingEvents: [{ eventType: 'click', actions: [send] }] } }],
+    pageInfor: [
+      { type: 'form', compAttr: { uid: 'note' } },
+      { compAttr: { uid: 'send', bindingEvents: [{ eventType: 'click', actions: [send] }] } },
+    ],
     varMap: { variableConfig: [{ id: 'id', value: '' }] as { id: string; value: unknown }[], cacheList: [] },
     saasData: {} as Record<string, unknown>,
     setVarMap: ({ value }: { value: unknown }) => void (page.varMap.variableConfig[0]!.value = value),
@@ -44,10 +47,10 @@ const ofPage = (doer = pageItself(page)) => ({ ...doer, source: 'created' })
 const opens = (place: Place, value: string) => write(ofPage(), place, value, { asked: [] })
 const types = () => write(nextAct(), note, 'mine')
 
-const opensAgain = (place: Place, value: string) => {
+const opensAgain = (place: Place, value: string, isAboutId = false) => {
   const created = {
     sources: ['created'],
-    run: (doer: Doer) => write(ofPage(doer), place, value, { asked: [] }),
+    run: (doer: Doer) => write(ofPage(doer), place, value, { asked: [], isAboutId }),
   }
   const taps = {
     sources: [],
@@ -113,7 +116,19 @@ const rows: Row[] = [
   ],
   [
     'the member, who has sent it',
-    again,
+    'the page again, something new about the record',
+    async () => {
+      opens(note, 'old')
+      types()
+      await sends()
+      await opensAgain(note, 'new', true)
+    },
+    note,
+    'new',
+  ],
+  [
+    'the member, who has sent it',
+    'the page again, another default',
     async () => {
       opens(note, 'old')
       types()
@@ -121,7 +136,7 @@ const rows: Row[] = [
       await opensAgain(note, 'new')
     },
     note,
-    'new',
+    'mine',
   ],
   [
     'a tap that has read it',

@@ -91,7 +91,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         claim.sentWith = sentWith
         claim.isSaved ||= saves && !doer.isFollowing
         // The platform now has a state that this tap has set. A text may only have been checked.
-        if (claim.isFixed && claim.doer.number === doer.number)
+        if (saves && claim.isFixed && claim.doer.number === doer.number)
           noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
