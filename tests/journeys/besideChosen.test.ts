@@ -212,6 +212,38 @@ test('after a feeding, the next one by a colleague shows with its time', async (
   await expect(page.getByText(`${last.at}由李喂。`)).toBeVisible()
 })
 
+test('the speed that was tapped is ordered after a look elsewhere, though the tap has asked its price', async ({
+  page,
+  open,
+  install,
+}) => {
+  const speed = from('speed', [variable, 'speed'])
+  const service = await install(
+    {
+      nodes: [
+        words('speed', `速度${tag('速', variable, 'speed')}，${tag('价', variable, 'price')}元。`),
+        input('面数'),
+        button(
+          '加急',
+          set(fixed([variable, 'speed'], '加急')),
+          call('post', 'quote', { ...sends(speed), outputParams: [takes('price')] }),
+        ),
+        button('下单', call('post', 'order', sends(speed, from('count', [component, '面数'])))),
+      ],
+      created: [call('get', 'usual', { outputParams: [takes('speed')] })],
+      variables: ['speed', 'price'],
+    },
+    () => ({ speed: '普通', price: 240 }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('速度普通')).toBeVisible()
+  await press(page, '加急')
+  await expect(page.getByText('速度加急，240元。')).toBeVisible()
+  await lookAtHelp(page)
+  await press(page, '下单')
+  await expect.poll(() => lastOf(service, 'order')).toContain('"speed":"加急"')
+})
+
 test('after a form was set back, the new price shows and goes out', async ({ page, open, install }) => {
   const count = [component, '枚数']
   let price = 61

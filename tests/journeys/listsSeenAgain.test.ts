@@ -297,7 +297,7 @@ test('a store that is full by now takes no more bookings, though the member has 
   await expect(page.getByRole('button', { name: '预约' })).toBeHidden()
 })
 
-test('after a pull the button that a list in a card has shown is still there, and the form beside it has the new fee', async ({
+test('after a pull the button that a list in a card has shown is still there, and the form beside it has the new fee and shift', async ({
   page,
   open,
   install,
@@ -310,26 +310,42 @@ test('after a pull the button that a list in a card has shown is still there, an
     paramsConfig: { query: [order] },
     returnActions: { success: [view('发货', 'show')] },
   })
-  const form = within('form', { id: 'pay', type: 1, paramConfig: [from('fee', [loopItem, 'fee'])] })
-  let fee = 100
+  const form = within('form', {
+    id: 'pay',
+    type: 1,
+    paramConfig: [from('fee', [loopItem, 'fee']), from('shift', [variable, 'shift'])],
+  })
+  let [fee, shift] = [100, '早']
   await install(
     {
       nodes: [cards('orders', [send, parts, form], records('orders'))],
+      created: [call('get', 'shift', { outputParams: [takes('shift')] })],
+      variables: ['shift'],
       more: [
-        pageOf('pay', '收费', [words('due', `收${tag('费', dataKinds.parameter, 'fee')}元`)], {
-          paramList: [pageVariable('fee', '')],
-        }),
+        pageOf(
+          'pay',
+          '收费',
+          [
+            words(
+              'due',
+              `${tag('班', dataKinds.parameter, 'shift')}班收${tag('费', dataKinds.parameter, 'fee')}元`,
+            ),
+          ],
+          {
+            paramList: ['fee', 'shift'].map(name => pageVariable(name, '')),
+          },
+        ),
       ],
     },
-    name => [name.startsWith('orders') ? { id: 'a', fee } : { id: 'p' }],
+    name => (name === 'shift' ? { shift } : [name.startsWith('orders') ? { id: 'a', fee } : { id: 'p' }]),
   )
   await open('/paasrend/app')
-  const isWhole = async () => {
+  const isWhole = async (due: string) => {
     await expect(page.getByRole('button', { name: '发货' })).toBeVisible()
-    await expect(page.getByText(`收${fee}元`)).toBeVisible()
+    await expect(page.getByText(due)).toBeVisible()
   }
-  await isWhole()
-  fee = 125
+  await isWhole('收100元')
+  ;[fee, shift] = [125, '晚']
   await pull(page)
-  await isWhole()
+  await isWhole('晚班收125元')
 })

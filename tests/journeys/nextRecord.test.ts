@@ -14,6 +14,7 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import {
@@ -577,4 +578,38 @@ test('after a reload the chosen day of a diary is still open, though it saves it
   await expect(page.getByText('写周二。')).toBeVisible()
   await calm(page)
   await expect(page.getByText('写周二。')).toBeVisible()
+})
+
+test('who has corrected the number of a box that a colleague has counted is asked and goes on with the next one', async ({
+  page,
+  open,
+  install,
+}) => {
+  const count: ValueRef = [component, '件数']
+  let next = { id: '甲', count: 3 }
+  await install(
+    {
+      nodes: [
+        words('box', `数${tag('箱', variable, 'id')}。`),
+        input('件数'),
+        button('记', call('post', 'count', sends(from('id', [variable, 'id']), from('count', count)))),
+      ],
+      created: [call('get', 'next', { outputParams: [takes('id'), to(count, ['data', 'count'])] })],
+      variables: ['id'],
+    },
+    name => (name === 'next' ? next : { code: 1, message: '已有人数过' }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '件数')).toHaveValue('3')
+  await field(page, '件数').fill('5')
+  next = { id: '乙', count: 8 }
+  await press(page, '记')
+  await expectToast(page, '已有人数过')
+  await page.getByText('看说明').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('页面内容已更新，保留您填写的内容吗？')).toBeVisible()
+  await page.getByRole('button', { name: '放弃草稿' }).click()
+  await expect(page.getByText('数乙。')).toBeVisible()
+  await expect(field(page, '件数')).toHaveValue('8')
 })

@@ -280,3 +280,34 @@ test('the time that a script counts goes on beside a begun answer after a look e
   const first = await time()
   await expect.poll(time).toBeGreaterThan(first + 5)
 })
+
+test('the address that a colleague has corrected shows, though a script has saved a phone number', async ({
+  page,
+  open,
+  install,
+}) => {
+  let address = '东街'
+  const taken = ['电话', '地址'].map((name, at) => to([component, name], ['data', ['phone', 'address'][at]!]))
+  const app = pageOf(
+    'customer',
+    '客户',
+    [input('电话'), input('地址'), button('存档', load), words('help2', '看说明', openPage('help'))],
+    {},
+    {
+      ...pageEvents({ created: [call('get', 'customer', { outputParams: taken })] }),
+      pageActions: `function load(_, page) {
+        return fetch('/saas/own/save', { method: 'POST', body: JSON.stringify(page.saasData) })
+      }`,
+    },
+  )
+  const service = await install({ nodes: [], more: [app] }, () => ({ phone: '1', address }))
+  await open('/paasrend/customer')
+  await expect(field(page, '地址')).toHaveValue('东街')
+  await field(page, '电话').fill('2')
+  await press(page, '存档')
+  await expect.poll(() => lastOf(service, 'save')).toContain('东街')
+  address = '西街'
+  await lookAtHelp(page)
+  await expect(field(page, '地址')).toHaveValue('西街')
+  await expect(field(page, '电话')).toHaveValue('2')
+})

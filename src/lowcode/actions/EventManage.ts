@@ -312,7 +312,11 @@ export class EventManage {
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
-    if (doer.choice) doer.choice.made = [...doer.choice.made, { place, number: doer.number }]
+    if (doer.choice)
+      doer.choice.made = [
+        ...doer.choice.made,
+        { place, number: doer.number, by: doer.leavesText ? 'page' : 'member' },
+      ]
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
     if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })

@@ -61,6 +61,7 @@ export default ((manage, { target, value, icon, data }) => {
       index,
       targetUid: target,
       state: value,
+      isOfTap: manage.eventType === 'click',
     })
   } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

@@ -3,15 +3,18 @@ import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isEmpty } from '../values/paths'
 import { meets, valueAt } from './places'
-import { noteSeen, toSaveOn } from './unsent'
+import { noteSeen } from './unsent'
 
 /**
  * What the member chooses on another page is left in a cache for this one. All that follows from it is the member's own
  * act: it is shown at once, and counts as if they had chosen it here.
  */
 export interface Choice {
-  /** The caches and what was made from them, with the time of the choice. What is typed later comes first. */
-  made: readonly { place: Place; number: number }[]
+  /**
+   * The caches and what was made from them, with the time of the choice. What is typed later comes first. `by`: the other page
+   * may only have stored it as it opened, such as a rate.
+   */
+  made: readonly { place: Place; number: number; by?: Doer['by'] }[]
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -40,35 +43,34 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 
 /** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
-  // What a page has only stored as it opened, such as a rate, replaces no begun text.
-  const begun = Math.min(...toSaveOn(page).map(({ doer }) => doer.number - 1))
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
-    const { by, page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
+    const { by = 'page', page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
     const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    return isForPage ? [{ place, number: by === 'member' ? number : Math.min(number, begun) }] : []
+    return isForPage ? [{ place, number, by }] : []
   })
   return made.length ? { made } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {
-  for (const { place, number } of made) writers.set(keyAt(page, place), { by: 'member', number })
+  for (const { place, number, by = 'member' } of made) writers.set(keyAt(page, place), { by, number })
   noteTaken(page, 0)
 }
 
+const newestAt = (choice?: Choice, places: readonly Place[] = []) =>
+  (choice?.made ?? [])
+    .filter(one => places.some(place => meets(place, one.place)))
+    .reduce<Choice['made'][number] | undefined>(
+      (last, one) => (last && last.number > one.number ? last : one),
+      undefined,
+    )
 /** When the member has chosen what these places hold. 0 if they have not. */
-export const chosenAt = (choice?: Choice, places: readonly Place[] = []) =>
-  Math.max(
-    0,
-    ...(choice?.made ?? [])
-      .filter(one => places.some(place => meets(place, one.place)))
-      .map(({ number }) => number),
-  )
+export const chosenAt = (choice?: Choice, places?: readonly Place[]) => newestAt(choice, places)?.number ?? 0
 
 /** Who reads these places, while the page opens again. */
 export function readerOf(doer: Doer, asked: readonly Place[]): Doer {
-  const number = doer.again && chosenAt(doer.choice, asked)
-  return number ? { ...doer, by: 'member', number, again: undefined } : doer
+  const { number, by } = (doer.again && newestAt(doer.choice, asked)) || {}
+  return number ? { ...doer, by: 'member', number, again: undefined, leavesText: by === 'page' } : doer
 }
 export const forChoice = (manage: EventManage, asked: readonly Place[]): EventManage =>
   manage.with({ doer: readerOf(manage.doer, asked) })

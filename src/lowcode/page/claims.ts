@@ -32,6 +32,8 @@ export interface Doer {
   readonly again?: Again
   /** What this run takes over from another page. */
   readonly choice?: Choice
+  /** It gives way to typed text that was not sent, though it comes later. */
+  readonly leavesText?: boolean
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** The member waits for it, such as after a pull: failed requests are shown even if it is silent. */
@@ -154,7 +156,10 @@ export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doe
   by === 'page' && !isFollowing && number < pageItself(page).number
 
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
-  !isOutdated(page, doer) && !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer))
+  !isOutdated(page, doer) &&
+  !claimsAt(page, place).some(
+    claim => comesFirst(claim.doer, doer) || (doer.leavesText && isTyped(claim) && !claim.sentAt),
+  )
 
 export function putClaim(page: PageInterface, claim: Claim) {
   const all = claimsOf(page)

@@ -92,15 +92,14 @@ export function isLeftToAnother(page: PageInterface, tap: readonly ActionEntry[]
   )
 }
 /**
- * Whether one tap sends all these values together, such as the id of a record and a remark on it. Nobody knows that of a
- * script.
+ * Whether one tap sends all these values together, such as the id of a record and a remark on it. Nobody knows what a script
+ * sends together.
  */
 export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
-  sendingsOf(page).some(
-    sending =>
-      (places.length === 1 || sending[0] !== anyField) &&
-      places.every(place => goesOutWith(page, sending, place)),
-  )
+  sendingsOf(page).some(sending => {
+    const sources = places.length > 1 ? sending.filter(source => source !== anyField) : sending
+    return places.every(place => goesOutWith(page, sources, place))
+  })
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']

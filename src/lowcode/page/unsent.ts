@@ -46,7 +46,7 @@ export const toSaveOn = (page: PageInterface, around?: Place) => [
 ]
 /** Whether the member has entered something that a tap still has to send. */
 export const hasUnsent = (page: PageInterface) =>
-  unsentOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
+  toSaveOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
 let lastSaved: { page?: PageInterface; at: number } = { at: 0 }

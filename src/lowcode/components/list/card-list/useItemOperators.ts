@@ -3,7 +3,7 @@ import { rootVm } from '@/commons/rootView'
 import { usePage } from '../../../page/pageInterface'
 import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
-import { isSameValue } from '../../../values/paths'
+import { isEmpty, isSameValue } from '../../../values/paths'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -11,6 +11,7 @@ interface StateChange {
   index: number
   targetUid: string
   state: string
+  isOfTap?: boolean
 }
 
 /**
@@ -25,6 +26,14 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     { get: (_, uid) => template.get(String(uid))?.compAttr.operator },
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
+  /** Those that a list in the card or a field has set. */
+  const lasting = new WeakMap<ListRecord, Record<string, string>>()
+  const fields = [...template.values()]
+    .filter(({ type }) => type === 'form')
+    .map(({ compAttr }) => compAttr.uid)
+  /** Whether a field still has what the state may follow from. A new value raises "change" on its own. */
+  const isSameEntry = (one: ListRecord, other: ListRecord) =>
+    fields.some(uid => !isEmpty(other[uid]) && isSameValue(one[uid], other[uid]))
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -35,9 +44,11 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
   const event = `itemCompOperatorChange-${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
-    const { index, targetUid, state } = message as StateChange
+    const { index, targetUid, state, isOfTap } = message as StateChange
     const record = records.value[index]
-    if (record && isFor(page, message)) operatorsOf(record)[targetUid] = state
+    if (!record || !isFor(page, message)) return
+    operatorsOf(record)[targetUid] = state
+    if (!isOfTap) lasting.set(record, { ...lasting.get(record), [targetUid]: state })
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
@@ -54,9 +65,11 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and if that is new, its buttons begin anew. */
+    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
-      if (!isAsTold || isSameValue(from, to)) Object.assign(operatorsOf(to), changed.get(from))
+      const isKept = !isAsTold || isSameEntry(from, to)
+      Object.assign(operatorsOf(to), (isKept ? changed : lasting).get(from))
+      lasting.set(to, { ...lasting.get(from), ...lasting.get(to) })
     },
   }
 }
