@@ -319,7 +319,8 @@ export class EventManage {
       ]
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
-    if (doer.by === 'member') noteOwn(doer, { place, value, isKept: !isFree })
+    // Who leaves a text reads it, too.
+    if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

@@ -3,6 +3,7 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, ownAt, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
+import { isRead } from '../page/products'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
 import { isLeftToAnother, isSentBy, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
@@ -20,13 +21,14 @@ import type { Operation } from './operations'
 
 /**
  * Whether it only asks for something, such as a price: all that was entered for it is still to be sent, with more. What brings
- * an id has saved a record.
+ * an id, or a state that the page itself reads, has saved a record.
  */
 function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { page, actions } = manage
   const results = targetsOf([action]).flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
-  const hasNews = writtenPlaces(page, results).some(place => !isSentBy(page, actions, place))
-  if (!hasNews || results.some(({ rightValue }) => isOfId(rightValue))) return false
+  const places = writtenPlaces(page, results)
+  const hasSaved = results.some(({ rightValue }) => isOfId(rightValue)) || places.some(at => isRead(page, at))
+  if (hasSaved || places.every(place => isSentBy(page, actions, place))) return false
   const entered = sentPlaces(manage, inputsOf(action)).filter(place => ownAt(page, place).length > 0)
   return entered.length > 0 && isLeftToAnother(page, actions, entered)
 }

@@ -60,10 +60,7 @@ export function restoreChoice(page: PageInterface, { made }: Choice) {
 const newestAt = (choice?: Choice, places: readonly Place[] = []) =>
   (choice?.made ?? [])
     .filter(one => places.some(place => meets(place, one.place)))
-    .reduce<Choice['made'][number] | undefined>(
-      (last, one) => (last && last.number > one.number ? last : one),
-      undefined,
-    )
+    .sort((one, other) => other.number - one.number)[0]
 /** When the member has chosen what these places hold. 0 if they have not. */
 export const chosenAt = (choice?: Choice, places?: readonly Place[]) => newestAt(choice, places)?.number ?? 0
 

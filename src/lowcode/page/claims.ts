@@ -5,7 +5,7 @@ import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { Choice } from './choices'
 import type { PageInterface } from './pageInterface'
-import { isPart, isWithin, meets, wholeOf } from './places'
+import { isField, isPart, isWithin, meets, wholeOf } from './places'
 import { isAsTold } from './products'
 
 /**
@@ -158,7 +158,9 @@ export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doe
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
   !isOutdated(page, doer) &&
   !claimsAt(page, place).some(
-    claim => comesFirst(claim.doer, doer) || (doer.leavesText && isTyped(claim) && !claim.sentAt),
+    claim =>
+      comesFirst(claim.doer, doer) ||
+      (doer.leavesText && isTyped(claim) && isField(page, claim.place) && !claim.isSaved),
   )
 
 export function putClaim(page: PageInterface, claim: Claim) {

@@ -1,9 +1,9 @@
 import { isNow } from '../values/dates'
-import { isSameValue } from '../values/paths'
+import { follow, isEmpty, isSameValue } from '../values/paths'
 import { actsAt, claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
-import { isWithin, valueAt } from './places'
+import { isWithin, meets, valueAt } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
@@ -54,8 +54,13 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
   // What was saved of a record is up to the platform. A default stays as it was changed: a tap may only have asked a price for it.
-  const isOfRecord = ({ answer }: Draft) =>
-    answer && (answer.isAboutId || drafts.some(other => other.isId && other.answer === answer))
+  const hasId = ({ answer, isId, value }: Draft) =>
+    answer?.isAboutId || isId || !isEmpty(follow(value, ['id']))
+  const isOfRecord = ({ answer, asked }: Draft) =>
+    drafts.some(
+      other =>
+        hasId(other) && ((answer && other.answer === answer) || asked.some(at => meets(at, other.place))),
+    )
   const isEntered = (one: Draft) =>
     claimsAt(page, one.place).some(
       claim =>

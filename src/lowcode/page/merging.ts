@@ -1,6 +1,6 @@
 import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
-import { follow, isEmpty, isOfId, isSameValue } from '../values/paths'
+import { follow, isEmpty, isSameValue } from '../values/paths'
 import {
   actsAt,
   claimsAt,
@@ -16,7 +16,7 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { changesIn, isMadeFrom, isNews, newsIn } from './news'
+import { changesIn, isMadeFrom, isNews, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -152,7 +152,7 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   if (isMadeFrom(unit, kept) || isPassed(page, opening, unit, news)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const isNext = hasSentSince(page) && news.some(({ isId, place }) => isId || isOfId(place))
+  const isNext = hasSentSince(page) && newIds(page, news).length > 0
   if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
   const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'

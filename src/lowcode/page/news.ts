@@ -36,6 +36,10 @@ export const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
 export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
+/** The ids that change, as the page goes on to another record. */
+export const newIds = (page: PageInterface, news: readonly Draft[]) =>
+  news.flatMap(one => changed(one, valueAt(page, one.place)).filter(place => one.isId || isOfId(place)))
+
 /**
  * Whether it was saved with one of these ids, such as a remark on the last record. Another value stays beside a text that
  * goes out with it.
@@ -62,7 +66,7 @@ export function newsIn(page: PageInterface, unit: readonly Draft[]) {
     (one.isTold || isMadeFrom([one], told)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
   const news = unit.filter(one => isNews(page, one) || (isOver(one) && changes([one]).length))
-  const ids = news.flatMap(one => changes([one]).filter(place => one.isId || isOfId(place)))
+  const ids = newIds(page, news)
   return unit.filter(one => news.includes(one) || isOfLast(page, one, ids))
 }
 

@@ -35,21 +35,23 @@ export const keyOf = ({ source, place }: Pick<Product, 'source' | 'place'>) =>
 export const productsOf = onePer((_: PageInterface) => new Map<string, Product>())
 export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'place'>) =>
   productsOf(page).get(keyOf(at))
-/** Whether a page event or a list has written the same value there. */
-const isWritten = (page: PageInterface, place: Place, isMeant: (one: Product) => unknown) =>
-  [...productsOf(page).values()].some(
-    one =>
-      isMeant(one) && String(one.place) === String(place) && isSameValue(one.value, valueAt(page, place)),
-  )
+/** What page events and lists have written there. */
+const writtenAt = (page: PageInterface, place: Place) =>
+  [...productsOf(page).values()].filter(one => one.source !== taps && String(one.place) === String(place))
+/** Whether the page itself reads the value from the platform. */
+export const isRead = (page: PageInterface, place: Place) =>
+  writtenAt(page, place).some(({ isTold }) => isTold)
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
-export const isAsTold = (page: PageInterface, place: Place) => isWritten(page, place, ({ isTold }) => isTold)
+export const isAsTold = (page: PageInterface, place: Place) =>
+  writtenAt(page, place).some(({ isTold, value }) => isTold && isSameValue(value, valueAt(page, place)))
 /** Whether the page begins with the same value, such as after a tap on "重填". What comes from an answer can be a choice. */
 export function isAsBegun(page: PageInterface, place: Place) {
   const now = valueAt(page, place)
   const field = isField(page, place) && nodeAt(page, place)
-  const isOfPage = ({ source, isTold }: Product) => source !== taps && (!isTold || field)
   const isDefault = field && isSameValue(defaultOf(field.compAttr), now)
-  return !isEmpty(now) && (isDefault || isWritten(page, place, isOfPage))
+  const isWritten = () =>
+    writtenAt(page, place).some(({ isTold, value }) => (field || !isTold) && isSameValue(value, now))
+  return !isEmpty(now) && (isDefault || isWritten())
 }
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>

@@ -13,7 +13,7 @@ export interface ChangedRow {
   origin: ListRecord
 }
 
-/** Called when a row is shown again. `isAsTold`: as the platform has it, without anything of the member's. */
+/** Called when a row is shown again. `isAsTold`: as the platform has it, and the member had changed nothing in it. */
 export type Recalled = (before: ListRecord, after: ListRecord, isAsTold?: boolean) => void
 
 const changesOf = ({ row, origin }: ChangedRow) =>
@@ -105,8 +105,11 @@ export function useChangedRows(
       const mine = [...records.value, ...moved.map(({ row }) => row)]
       const before = new Map(mine.map(row => [row.id, row]))
       const next = mergedRows([...shown.values(), ...moved.map(({ origin }) => origin)], rows, mine, rules)
-      for (const row of next)
-        if (row.id && before.has(row.id)) recalled(before.get(row.id)!, row, rows.includes(row))
+      for (const row of next) {
+        const mine = before.get(row.id)
+        const isUnchanged = mine && isSameValue(mine, shown.get(String(row.id)))
+        if (row.id && mine) recalled(mine, row, isUnchanged && rows.includes(row))
+      }
       shown = new Map(rows.map((row, index) => [keyOf(row, start + index), row]))
       return next
     },

@@ -3,7 +3,7 @@ import { rootVm } from '@/commons/rootView'
 import { usePage } from '../../../page/pageInterface'
 import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
-import { isEmpty, isSameValue } from '../../../values/paths'
+import { isSameValue } from '../../../values/paths'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
@@ -28,12 +28,6 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const changed = new WeakMap<ListRecord, Record<string, string>>()
   /** Those that a list in the card or a field has set. */
   const lasting = new WeakMap<ListRecord, Record<string, string>>()
-  const fields = [...template.values()]
-    .filter(({ type }) => type === 'form')
-    .map(({ compAttr }) => compAttr.uid)
-  /** Whether a field still has what the state may follow from. A new value raises "change" on its own. */
-  const isSameEntry = (one: ListRecord, other: ListRecord) =>
-    fields.some(uid => !isEmpty(other[uid]) && isSameValue(one[uid], other[uid]))
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -54,7 +48,8 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const forget = (message: unknown) => {
     if (!isFor(page, message)) return
     const { targetUid } = message as StateChange
-    for (const record of records.value) delete operatorsOf(record)[targetUid]
+    for (const record of records.value)
+      for (const states of [operatorsOf(record), lasting.get(record)]) delete states?.[targetUid]
   }
   rootVm.$on(event, change)
   rootVm.$on('compOperatorChange', forget)
@@ -65,9 +60,9 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
 
   return {
     operatorsOf,
-    /** A changed record is a new object. Its card keeps the state. `isAsTold`: the platform has it so, and its buttons begin anew. */
+    /** A changed record is a new object. Its card keeps the state. `isAsTold`: all of it is from the platform. If that is new, its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
-      const isKept = !isAsTold || isSameEntry(from, to)
+      const isKept = !isAsTold || isSameValue(from, to)
       Object.assign(operatorsOf(to), (isKept ? changed : lasting).get(from))
       lasting.set(to, { ...lasting.get(from), ...lasting.get(to) })
     },
