@@ -613,3 +613,49 @@ test('who has corrected the number of a box that a colleague has counted is aske
   await expect(page.getByText('数乙。')).toBeVisible()
   await expect(field(page, '件数')).toHaveValue('8')
 })
+
+test('the batch that was entered stays for the next box, though a colleague has used another one', async ({
+  page,
+  open,
+  install,
+}) => {
+  const batch: ValueRef = [component, '批号']
+  const box = sends(
+    from('siteId', [variable, 'site']),
+    from('batch', batch),
+    from('count', [component, '箱数']),
+  )
+  let last = 'B1'
+  const service = await install(
+    {
+      nodes: [
+        input('批号'),
+        input('箱数'),
+        button(
+          '记',
+          call('post', 'box', { ...box, returnActions: { success: [set(fixed([component, '箱数'], ''))] } }),
+        ),
+      ],
+      created: [
+        set(fixed([variable, 'site'], 's1')),
+        call('get', 'last', {
+          ...asks('get', from('siteId', [variable, 'site'])),
+          outputParams: [to(batch, ['data', 'last'])],
+        }),
+      ],
+      variables: ['site'],
+    },
+    () => ({ last }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '批号')).toHaveValue('B1')
+  await field(page, '批号').fill('B7')
+  await field(page, '箱数').fill('1')
+  await press(page, '记')
+  await expect(field(page, '箱数')).toHaveValue('')
+  last = 'C1'
+  await lookAtHelp(page)
+  await field(page, '箱数').fill('2')
+  await press(page, '记')
+  await expect.poll(() => lastOf(service, 'box')).toBe('box {"siteId":"s1","batch":"B7","count":"2"}')
+})

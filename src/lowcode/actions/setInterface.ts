@@ -21,14 +21,15 @@ import type { Operation } from './operations'
 
 /**
  * Whether it only asks for something, such as a price: all that was entered for it is still to be sent, with more. What brings
- * an id, or a state that the page itself reads, has saved a record.
+ * an id, a state that the page itself reads, or anything else that is fixed, has saved a record.
  */
 function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { page, actions } = manage
-  const results = targetsOf([action]).flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
+  const { success } = action.returnActions ?? {}
+  const results = targetsOf([{ ...action, returnActions: { success } }])
+  if (results.some(one => 'view' in one || isFixed(one) || isOfId(one.rightValue))) return false
   const places = writtenPlaces(page, results)
-  const hasSaved = results.some(({ rightValue }) => isOfId(rightValue)) || places.some(at => isRead(page, at))
-  if (hasSaved || places.every(place => isSentBy(page, actions, place))) return false
+  if (places.some(at => isRead(page, at)) || places.every(at => isSentBy(page, actions, at))) return false
   const entered = sentPlaces(manage, inputsOf(action)).filter(place => ownAt(page, place).length > 0)
   return entered.length > 0 && isLeftToAnother(page, actions, entered)
 }
@@ -50,8 +51,8 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
   }
   const isSent = !onlyReads(interfaceInfo!)
   // What can be asked again saves nothing.
-  const saves = manage.answer?.again?.action !== action && !onlyAsks(manage, action)
-  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
+  const saves = () => manage.answer?.again?.action !== action && !onlyAsks(manage, action)
+  const answer = await (isSent ? whileSent(manage, sent, send, saves()) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.
@@ -73,7 +74,10 @@ function answerFor(
   const isOfTap = !doer.source || doer.isFollowing
   const isAboutId = inputsOf(action).some(({ code }) => isOfId([code]))
   if (answer && (answer.again || !isOfTap))
-    return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
+    return Object.assign(answer, {
+      asked: [...new Set([...answer.asked, ...asked])],
+      isAboutId: answer.isAboutId || isAboutId,
+    })
   if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }

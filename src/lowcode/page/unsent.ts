@@ -14,7 +14,7 @@ export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) &
 /** A month that was turned or a tab that was opened is no text that has begun. */
 export const isLookedAt = ({ place }: Claim) =>
   ['currentMonth', 'current-tab-index'].includes(String(place[2]))
-/** Whether a change has only asked for something with it, such as a price: a tap still has to save it. */
+/** Whether something was only asked for with it, such as a price: a tap still has to save it. */
 export const isAskedAbout = (page: PageInterface, claim: Claim) =>
   isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
@@ -39,7 +39,7 @@ export const unsentOn = (page: PageInterface, around?: Place) =>
     const isEntered = doer.isFollowing || isInField(page, claim)
     return isOpen && !(isEntered && !claim.replacesSent && isAsTold(page, place))
   })
-/** The same with what a change has only asked for something with. */
+/** The same with what something was only asked for with. */
 export const toSaveOn = (page: PageInterface, around?: Place) => [
   ...unsentOn(page, around),
   ...claimsAt(page, around).filter(one => isAskedAbout(page, one)),
