@@ -1,6 +1,6 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
-import { follow, isQuiet, ownAt, type Answer } from '../page/claims'
+import { follow, isQuiet, ownAt, type Answer, type Place } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { isRead } from '../page/products'
@@ -21,15 +21,17 @@ import type { Operation } from './operations'
 
 /**
  * Whether it only asks for something, such as a price: all that was entered for it is still to be sent, with more. What brings
- * an id, a state that the page itself reads, or anything else that is fixed, has saved a record.
+ * an id, or sets what the page itself reads, such as a state, has saved a record.
  */
 function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
   const { page, actions } = manage
   const { success } = action.returnActions ?? {}
-  const results = targetsOf([{ ...action, returnActions: { success } }])
-  if (results.some(one => 'view' in one || isFixed(one) || isOfId(one.rightValue))) return false
-  const places = writtenPlaces(page, results)
-  if (places.some(at => isRead(page, at)) || places.every(at => isSentBy(page, actions, at))) return false
+  const targets = targetsOf([{ ...action, returnActions: { success } }])
+  const views = targets.flatMap(one => ('view' in one ? viewPlaces(one.view) : []))
+  if ([...writtenPlaces(page, targets), ...views].some(place => isRead(page, place))) return false
+  const results = targets.flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
+  const isSent = (place: Place) => isSentBy(page, actions, place)
+  if (results.some(one => isOfId(one.rightValue)) || writtenPlaces(page, results).every(isSent)) return false
   const entered = sentPlaces(manage, inputsOf(action)).filter(place => ownAt(page, place).length > 0)
   return entered.length > 0 && isLeftToAnother(page, actions, entered)
 }
@@ -72,7 +74,7 @@ function answerFor(
   behind: readonly ActionEntry[],
 ): Answer {
   const isOfTap = !doer.source || doer.isFollowing
-  const isAboutId = inputsOf(action).some(({ code }) => isOfId([code]))
+  const isAboutId = inputsOf(action).some(({ code }) => code === 'id')
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, {
       asked: [...new Set([...answer.asked, ...asked])],

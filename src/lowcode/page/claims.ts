@@ -67,7 +67,7 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** It was asked for with an id, so it is about a record. */
+  /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
   isAboutId?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }

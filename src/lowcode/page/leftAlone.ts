@@ -6,7 +6,7 @@ import type { PageInterface } from './pageInterface'
 import { isWithin, meets, valueAt } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { hasText, isAskedAbout, isFoundByTap, isInField } from './unsent'
+import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -53,20 +53,16 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  // A tap has emptied something for the next entry, so no record is open: an id is that of a site or a room.
-  const isForNext = ({ sentWith = [] }: Claim) =>
-    sentWith.some(at => claimsAt(page, at).some(one => one.isFixed && one.sentAt && !hasText(page, at)))
+  const hasId = ({ answer, isId, value }: Draft) =>
+    answer?.isAboutId || isId || !isEmpty(follow(value, ['id']))
   // What was saved of a record is up to the platform. A default stays as it was changed: a tap may only have asked a price for it.
-  const isOfRecord = ({ answer, asked }: Draft, claim: Claim) =>
+  const isOfRecord = ({ answer, asked }: Draft) =>
     drafts.some(
       other =>
-        (other.isId ||
-          !isEmpty(follow(other.value, ['id'])) ||
-          (other.answer?.isAboutId && !isForNext(claim))) &&
-        ((answer && other.answer === answer) || asked.some(at => meets(at, other.place))),
+        hasId(other) && ((answer && other.answer === answer) || asked.some(at => meets(at, other.place))),
     )
   const isStill = (one: Draft, claim: Claim) =>
-    isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)
+    isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one)
   const isEntered = (one: Draft) =>
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
   return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isEntered(one))
