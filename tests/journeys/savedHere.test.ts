@@ -257,6 +257,7 @@ test('a note that was saved shows what a colleague has made of it, though a rank
   task = { note: '漏水', state: '已报', rank: '低' }
   await press(page, '存备注')
   await expect(page.getByText('已报，等级低。')).toBeVisible()
+  await lookAtHelp(page)
   await press(page, '加急')
   task = { note: '漏水，已关阀', state: '已修', rank: '低' }
   await lookAtHelp(page)

@@ -5,7 +5,7 @@ import type { ExtraData } from '../actions/EventManage'
 import { notify } from '../service/words'
 import type { Choice } from './choices'
 import type { PageInterface } from './pageInterface'
-import { isField, isPart, isWithin, meets, wholeOf } from './places'
+import { isPart, isWithin, meets, wholeOf } from './places'
 import { isAsTold } from './products'
 
 /**
@@ -107,6 +107,8 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
+  /** The page has read the same since it was sent. */
+  isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */
   replacesSent?: boolean
   /** The member keeps it beside all that is new: they are asked once. */
@@ -155,13 +157,17 @@ export const actsAt = (page: PageInterface, place: Place) => ownAt(page, place).
 export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
   by === 'page' && !isFollowing && number < pageItself(page).number
 
+/** Whether the member has entered or chosen it on this page, and not saved it yet. */
+const isEntered = ({ doer, place: [kind], isSaved, sentAt, sentWith }: Claim) =>
+  doer.by === 'member' &&
+  !doer.choice &&
+  !['view', 'icon', 'page'].includes(String(kind)) &&
+  !isSaved &&
+  !(sentAt && !sentWith)
+
 export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
   !isOutdated(page, doer) &&
-  !claimsAt(page, place).some(
-    claim =>
-      comesFirst(claim.doer, doer) ||
-      (doer.leavesText && isTyped(claim) && isField(page, claim.place) && !claim.isSaved),
-  )
+  !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer) || (doer.leavesText && isEntered(claim)))
 
 export function putClaim(page: PageInterface, claim: Claim) {
   const all = claimsOf(page)

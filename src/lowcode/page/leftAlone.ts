@@ -53,16 +53,19 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
       return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
     })
-  const hasId = ({ answer, isId, value }: Draft) =>
-    answer?.isAboutId || isId || !isEmpty(follow(value, ['id']))
-  // What was saved of a record is up to the platform. A default stays as it was changed: a tap may only have asked a price for it.
-  const isOfRecord = ({ answer, asked }: Draft) =>
-    drafts.some(
-      other =>
-        hasId(other) && ((answer && other.answer === answer) || asked.some(at => meets(at, other.place))),
-    )
+  const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
+  // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
+  // asked a price for it.
+  const isOfRecord = ({ answer, asked }: Draft, { isConfirmed }: Claim) =>
+    drafts.some(other => {
+      const id = idIn(other, other.value)
+      const isNext = !isEmpty(id) && !isSameValue(id, idIn(other, valueAt(page, other.place)))
+      const isSame = isConfirmed && (!isEmpty(id) || other.answer?.isAboutId)
+      const isWithIt = (answer && other.answer === answer) || asked.some(at => meets(at, other.place))
+      return (isNext || isSame) && isWithIt
+    })
   const isStill = (one: Draft, claim: Claim) =>
-    isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one)
+    isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)
   const isEntered = (one: Draft) =>
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
   return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isEntered(one))

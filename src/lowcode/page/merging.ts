@@ -198,6 +198,8 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
+    if (!isOther(page, one))
+      for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
     if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue

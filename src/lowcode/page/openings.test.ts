@@ -121,6 +121,7 @@ const rows: Row[] = [
       opens(note, 'old')
       types()
       await sends()
+      await opensAgain(note, 'mine', true)
       await opensAgain(note, 'new', true)
     },
     note,

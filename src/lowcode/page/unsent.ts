@@ -11,9 +11,9 @@ import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
-/** A month that was turned or a tab that was opened is no text that has begun. */
+/** A month that was turned, a tab that was opened or a ticked row is no text that has begun. */
 export const isLookedAt = ({ place }: Claim) =>
-  ['currentMonth', 'current-tab-index'].includes(String(place[2]))
+  ['currentMonth', 'current-tab-index', 'selectedRowKeys', 'selectedRows'].includes(String(place[2]))
 /** Whether something was only asked for with it, such as a price: a tap still has to save it. */
 export const isAskedAbout = (page: PageInterface, claim: Claim) =>
   isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isOfId, isSameValue } from './paths'
+import { isSameValue } from './paths'
 
 test.each([
   ['a number and its text', 12, '12', true],
@@ -14,11 +14,4 @@ test.each([
 ])('compares %s as people read it', (_, one, other, isSame) => {
   expect(isSameValue(one, other)).toBe(isSame)
   expect(isSameValue(other, one)).toBe(isSame)
-})
-
-test('knows the id of a record by its name', () => {
-  const ids = ['id', 'orderId', 'order_id', 'orderID', 'orderid', 'jobid']
-  const others = ['paid', 'totalPaid', 'ispaid', 'is_valid', 'fee']
-  expect([...ids, ...others].filter(name => isOfId(['data', name]))).toEqual(ids)
-  expect(isOfId(1)).toBe(false)
 })

@@ -40,14 +40,8 @@ export function differences(one: unknown, other: unknown): Path[] {
   return Object.keys({ ...one, ...other }).flatMap(key => (isSameValue(one[key], other[key]) ? [] : [[key]]))
 }
 
-/** Whether a path leads to the id of a record, such as "orderId", but not "paid". An assignment can also have a fixed value in its place. */
-export function isOfId(path: unknown) {
-  if (!Array.isArray(path)) return false
-  const word = String(path.at(-1))
-    .split(/_|(?=[A-Z][a-z])/)
-    .at(-1)!
-  return /id$/i.test(word) && !/(paid|valid)$|^(bid|grid|void)$/i.test(word)
-}
+/** Whether a path leads to the id of a record. An assignment can also have a fixed value in its place. */
+export const isOfId = (path: unknown) => Array.isArray(path) && path.at(-1) === 'id'
 
 /** Whether a path can continue into this value. */
 const leadsOn = (value: unknown): value is Record<string, unknown> => isRecord(value) || Array.isArray(value)
