@@ -26,7 +26,7 @@ function keyAt({ varMap }: PageInterface, [, id]: Place) {
 /** Call this when a page has written a cache. */
 export function noteCache(page: PageInterface, place: Place, { by, number, choice }: Doer, isNew: boolean) {
   // A page that only sets the same value again has chosen nothing.
-  if (isNew) writers.set(keyAt(page, place), { by, number, page: new WeakRef(page) })
+  if (isNew || by === 'member') writers.set(keyAt(page, place), { by, number, page: new WeakRef(page) })
   if (choice && by === 'page') choice.made = choice.made.filter(one => !meets(one.place, place))
 }
 export const isChosen = (page: PageInterface, place: Place) =>
@@ -41,15 +41,12 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
   noteTaken(page, at)
 }
 
-/** What the member has chosen for this page since then. A cache that a page has emptied changes nothing. */
+/** What the member has chosen for this page since then. An emptied cache changes nothing. */
 export function choiceFor(page: PageInterface): Choice | undefined {
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { by = 'page', page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isForPage =
-      from?.deref() !== page &&
-      number > taken.get(page)! &&
-      (by === 'member' || !isEmpty(valueAt(page, place)))
+    const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
     return isForPage ? [{ place, number, by }] : []
   })
   return made.length ? { made } : undefined

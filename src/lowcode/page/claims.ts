@@ -160,6 +160,7 @@ export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doe
 /** Whether the member has entered or chosen it on this page, and not saved it yet. */
 const isEntered = ({ doer, place: [kind], isSaved, sentAt, sentWith }: Claim) =>
   doer.by === 'member' &&
+  !doer.isFollowing &&
   !doer.choice &&
   !['view', 'icon', 'page'].includes(String(kind)) &&
   !isSaved &&

@@ -1,6 +1,6 @@
 import { onePer } from '@/commons/utils/onePer'
 import { isNow } from '../values/dates'
-import { differences, follow, isEmpty, isOfId, isSameValue } from '../values/paths'
+import { differences, follow, isEmpty, isSameValue } from '../values/paths'
 import { chosenAt, type Choice } from './choices'
 import { claimsAt, ownAt, type Claim, type Place } from './claims'
 import type { Draft } from './drafts'
@@ -37,8 +37,10 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /** The ids that change, as the page goes on to another record. */
-export const newIds = (page: PageInterface, news: readonly Draft[]) =>
-  news.flatMap(one => changed(one, valueAt(page, one.place)).filter(place => one.isId || isOfId(place)))
+export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
+  news.flatMap(one =>
+    changed(one, valueAt(page, one.place)).filter(place => one.isId || name.test(String(place.at(-1)))),
+  )
 
 /**
  * Whether it was saved with one of these ids, such as a remark on the last record. Another value stays beside a text that
