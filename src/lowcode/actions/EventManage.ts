@@ -21,9 +21,9 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
-import { forChoice, isChosen, noteCache } from '../page/choices'
-import { draft } from '../page/drafts'
-import { noteProduct } from '../page/products'
+import { chosenAt, forChoice, isChosen, noteCache } from '../page/choices'
+import { draft, isTypedIn } from '../page/drafts'
+import { noteProduct, productOf } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -37,8 +37,8 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { isSentByTap } from '../page/sentByTaps'
-import { isFoundByTap, unsentOn } from '../page/unsent'
+import { isSentBy, isSentByTap } from '../page/sentByTaps'
+import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
@@ -281,21 +281,25 @@ export class EventManage {
   write(place: Place, value: unknown, row?: ParamRow, goesOn = Boolean(row && changesList(row))): unknown {
     const { page, doer } = this
     const source = row?.rightValue
-    const isOfCard = !goesOn && Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
-    // The card that was tapped is a choice, and no state that the platform has after a save.
-    if (isOfCard && doer.run.hasSent)
+    const fixed = row && isFixed(row)
+    const isOfCard = Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
+    // A price that was asked for, which another tap sends.
+    const isForAnother = () =>
+      this.answer && fixed === false && isSentByTap(page, place) && !isSentBy(page, this.actions, place)
+    // Neither is a state that the platform has after a save, and nor is the card that was tapped.
+    if (doer.run.hasSent && !goesOn && (isOfCard || isForAnother()))
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
         row,
         goesOn,
       )
-    const fixed = row && isFixed(row)
     if (place[0] === 'cache') return this.writeCache(place, value, fixed)
     const makesWay = row && isStageItem(row)
     const isTold = this.answer && !fixed && !goesOn
+    const sources = placesOfReferences(page, sourcesOf(row && [row]))
     const asked = [
-      ...placesOfReferences(page, sourcesOf(row && [row])),
+      ...sources,
       ...this.conditions,
       ...(this.answer?.asked ?? []),
     ]
@@ -304,6 +308,10 @@ export class EventManage {
       return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
     }
     if (isOutdated(page, doer)) return
+    // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
+    const isFollowing = doer.choice && !chosenAt(doer.choice, sources)
+    const last = isFollowing && productOf(page, { source: doer.source ?? '', place })
+    if (last && isSameValue(last.value, value) && isTypedIn(page, place) && hasText(page, place)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.

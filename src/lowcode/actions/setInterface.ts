@@ -1,11 +1,10 @@
 import { awaitedPlaces, readyToSend, sentPlaces } from '../page/asking'
 import { forChoice, noteFailed } from '../page/choices'
-import { follow, isQuiet, ownAt, type Answer, type Place } from '../page/claims'
+import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
-import { isRead } from '../page/products'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
-import { isLeftToAnother, isSentBy, onlyReads } from '../page/sentByTaps'
+import { onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -13,28 +12,10 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { isOfId } from '../values/paths'
-import { inputsOf, isFixed, targetsOf } from '../values/written'
+import { inputsOf, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
-
-/**
- * Whether it only asks for something, such as a price: all that was entered for it is still to be sent, with more. What brings
- * an id, or sets what the page itself reads, such as a state, has saved a record.
- */
-function onlyAsks(manage: EventManage, action: ActionOf<'setInterface'>) {
-  const { page, actions } = manage
-  const { success } = action.returnActions ?? {}
-  const targets = targetsOf([{ ...action, returnActions: { success } }])
-  const views = targets.flatMap(one => ('view' in one ? viewPlaces(one.view) : []))
-  if ([...writtenPlaces(page, targets), ...views].some(place => isRead(page, place))) return false
-  const results = targets.flatMap(one => ('code' in one && !isFixed(one) ? [one] : []))
-  const isSent = (place: Place) => isSentBy(page, actions, place)
-  if (results.some(one => isOfId(one.rightValue)) || writtenPlaces(page, results).every(isSent)) return false
-  const entered = sentPlaces(manage, inputsOf(action)).filter(place => ownAt(page, place).length > 0)
-  return entered.length > 0 && isLeftToAnother(page, actions, entered)
-}
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
@@ -53,8 +34,8 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
   }
   const isSent = !onlyReads(interfaceInfo!)
   // What can be asked again saves nothing.
-  const saves = () => manage.answer?.again?.action !== action && !onlyAsks(manage, action)
-  const answer = await (isSent ? whileSent(manage, sent, send, saves()) : send())
+  const saves = manage.answer?.again?.action !== action
+  const answer = await (isSent ? whileSent(manage, sent, send, saves) : send())
   if (answer.isRefused) return { isRefused: true, reply: answer.reply }
   const reply = namedReply(interfaceInfo!, answer.reply)
   // A new action stores an empty object here instead of a list.

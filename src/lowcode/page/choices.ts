@@ -46,8 +46,8 @@ export function choiceFor(page: PageInterface): Choice | undefined {
   const made = page.varMap.cacheList.flatMap(({ id }) => {
     const place = ['cache', id]
     const { by = 'page', page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isForPage = from?.deref() !== page && number > taken.get(page)! && !isEmpty(valueAt(page, place))
-    return isForPage ? [{ place, number, by }] : []
+    const isForPage = from?.deref() !== page && number > taken.get(page)!
+    return isForPage ? [{ place, number, by: isEmpty(valueAt(page, place)) ? 'page' : by }] : []
   })
   return made.length ? { made } : undefined
 }

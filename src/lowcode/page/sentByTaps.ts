@@ -84,13 +84,6 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
 /** Whether a tap sends the value, or hands it to the next page. */
 export const isSentBy = (page: PageInterface, tap: readonly ActionEntry[], place: Place) =>
   goesOutWith(page, sendingOf(tap, page.returnParams, true), place)
-/** Whether another tap sends all these values, and not just the same as this one. */
-export function isLeftToAnother(page: PageInterface, tap: readonly ActionEntry[], places: readonly Place[]) {
-  const own = String(sendingOf(tap, page.returnParams, true))
-  return sendingsOf(page).some(
-    sending => String(sending) !== own && places.every(place => goesOutWith(page, sending, place)),
-  )
-}
 /**
  * Whether one tap sends all these values together, such as the id of a record and a remark on it. Nobody knows what a script
  * sends together.

@@ -4,7 +4,7 @@ import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { isAsTold, noteKnown } from './products'
+import { isAsTold } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
 import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
@@ -90,9 +90,6 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
         claim.isSaved ||= saves && !doer.isFollowing
-        // The platform now has a state that this tap has set. A text may only have been checked.
-        if (saves && claim.isFixed && claim.doer.number === doer.number)
-          noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
     noteHandedOn(manage, rows)

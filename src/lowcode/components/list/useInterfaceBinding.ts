@@ -250,10 +250,11 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!isNewest()) return request.keep(doer)
       const rows = replies.flatMap(rowsOf)
       const isSameSearch = searched === shownSearch
-      const isAgain = doer.again && shownFor !== undefined && shownFor !== asked
+      const isAgain = (doer.again || doer.choice) && shownFor !== undefined && shownFor !== asked
       const isOfEvent = isEvent(by?.source ?? '')
       const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent) : undefined
-      if (rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
+      // What was chosen elsewhere shows at once, and text stays where its row is still there.
+      if (rules && !doer.choice && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
         return
@@ -266,7 +267,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       if (!show(rows, first, last, searched, rules)) return
       // In a closed tab, what was entered stays for whoever sends it.
       if (shownFor !== asked && !isClosed()) {
-        keepClaims(page, listPlace, doer.again || shownFor === 0 ? before : [], changedRows.all.value)
+        keepClaims(page, listPlace, isAgain || shownFor === 0 ? before : [], changedRows.all.value)
         // Unless a tap has changed which rows there are.
         const isChanged = ownAt(page, listPlace).some(({ place }) => isWithin(listPlace, place))
         if (doer.again && !isChanged) putClaim(page, { place: listPlace, doer: pageShowsAgain() })
