@@ -436,3 +436,35 @@ test('the first page of a form is as it was after a new sign-in', async ({ page,
   await signInByHand(page)
   await expect(field(page, '事由')).toHaveValue('出差')
 })
+
+test('a price that was asked for stays until it is ordered, though it stands in place of the usual one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let usual = 100
+  const minutes = from('minutes', [component, '时长'])
+  const price = from('price', [variable, 'price'])
+  const told = { outputParams: [takes('price')] }
+  const service = await install(
+    {
+      nodes: [
+        words('price', `${tag('价', variable, 'price')}元。`),
+        input('时长'),
+        button('算价', call('post', 'quote', { ...sends(minutes), ...told })),
+        button('预约', call('post', 'order', sends(minutes, price))),
+      ],
+      created: [call('get', 'usual', told)],
+      variables: ['price'],
+    },
+    name => ({ price: name === 'quote' ? 210 : usual }),
+  )
+  await open('/paasrend/app')
+  await field(page, '时长').fill('30')
+  await press(page, '算价')
+  await expect(page.getByText('210元。')).toBeVisible()
+  usual = 120
+  await lookAtHelp(page)
+  await press(page, '预约')
+  await expect.poll(() => lastOf(service, 'order')).toBe('order {"minutes":"30","price":"210"}')
+})

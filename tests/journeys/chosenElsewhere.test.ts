@@ -15,6 +15,7 @@ import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import type { Page } from '@playwright/test'
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, pageEvents, press, test } from './support/applications'
+import { choose, choosing, picked, toChoose } from './support/choosing'
 import {
   asks,
   button,
@@ -31,25 +32,6 @@ import {
 
 /** What a member chooses on the next page, which leaves it in a cache for the page before. */
 
-const picked: ValueRef = [dataKinds.cache, 'picked']
-const choosing = {
-  caches: ['picked'],
-  more: [
-    pageOf(
-      'choose',
-      '选择',
-      ['甲', '乙'].map(name => words(name, `选${name}`, set(fixed(picked, name)), system('closePage'))),
-      { cacheList: [{ id: 'picked', name: 'picked', type: 'Storage' }] },
-    ),
-  ],
-}
-const toChoose = words('去选择', '去选择', openPage('choose'))
-async function choose(page: Page, name: string) {
-  await page.getByText('去选择').click()
-  await page.getByText(`选${name}`).click()
-  await expect(page.getByText('去选择')).toBeVisible()
-  await calm(page)
-}
 /** The page takes the choice over once. */
 const takesOver = (...actions: object[]) => ({
   conditionGroup: when([picked, 'notNull']),

@@ -64,47 +64,45 @@ test('an invoice that was recognised is in the claim after a look elsewhere, tho
   await expect.poll(() => lastOf(service, 'claim')).toContain('{"id":"b"}')
 })
 
-for (const [what, corrected = ''] of [['is there'], ['gives way to a correction', '王芬']])
-  test(`a name that was recognised in a stage ${what} after a look elsewhere, though the draft was saved before`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    const stages = [component, '人员', 'code']
-    const draft = sends(from('people', stages, 'ARRAY'))
-    const recognise = call('post', 'recognise', { outputParams: [to([loopItem, '姓名'], ['data', 'name'])] })
-    let people: { formData: Record<string, string> }[] = []
-    const service = await install(
-      {
-        nodes: [
-          {
-            type: 'layout',
-            compName: 'stage-container',
-            client: 1,
-            compAttr: {
-              uid: '人员',
-              label: '人员',
-              childList: [[input('证件'), input('姓名'), button('识别', recognise)]],
-              typeVal: '1',
-            },
-          } as ComponentNode,
-          button('暂存', call('post', 'draft', draft), tip('已存')),
-        ],
-        created: [call('get', 'draft', { outputParams: [to(stages, ['data', 'people'])] })],
-      },
-      () => ({ name: '王芳', people }),
-    )
-    await open('/paasrend/app')
-    await field(page, '证件').fill('110')
-    await press(page, '暂存')
-    await expectToast(page, '已存')
-    people = JSON.parse(lastOf(service, 'draft').slice(6)).people
-    await press(page, '识别')
-    await expect(field(page, '姓名')).toHaveValue('王芳')
-    if (corrected) people[0]!.formData.姓名 = corrected
-    await lookAtHelp(page)
-    await expect(field(page, '姓名')).toHaveValue(corrected || '王芳')
-  })
+test('a name that was recognised in a stage is there after a look elsewhere, though the draft was saved before', async ({
+  page,
+  open,
+  install,
+}) => {
+  const stages = [component, '人员', 'code']
+  const draft = sends(from('people', stages, 'ARRAY'))
+  const recognise = call('post', 'recognise', { outputParams: [to([loopItem, '姓名'], ['data', 'name'])] })
+  let people: { formData: Record<string, string> }[] = []
+  const service = await install(
+    {
+      nodes: [
+        {
+          type: 'layout',
+          compName: 'stage-container',
+          client: 1,
+          compAttr: {
+            uid: '人员',
+            label: '人员',
+            childList: [[input('证件'), input('姓名'), button('识别', recognise)]],
+            typeVal: '1',
+          },
+        } as ComponentNode,
+        button('暂存', call('post', 'draft', draft), tip('已存')),
+      ],
+      created: [call('get', 'draft', { outputParams: [to(stages, ['data', 'people'])] })],
+    },
+    () => ({ name: '王芳', people }),
+  )
+  await open('/paasrend/app')
+  await field(page, '证件').fill('110')
+  await press(page, '暂存')
+  await expectToast(page, '已存')
+  people = JSON.parse(lastOf(service, 'draft').slice(6)).people
+  await press(page, '识别')
+  await expect(field(page, '姓名')).toHaveValue('王芳')
+  await lookAtHelp(page)
+  await expect(field(page, '姓名')).toHaveValue('王芳')
+})
 
 for (const [what, method, word] of [
   ['favourites', 'get', []],

@@ -349,3 +349,27 @@ test('after a pull the button that a list in a card has shown is still there, an
   await pull(page)
   await isWhole('晚班收125元')
 })
+
+test('an order that has got a part no longer says that it has none', async ({ page, open, install }) => {
+  const none = words('none', '无明细')
+  none.compAttr.operator = 'hide'
+  const parts = cards('parts', [words('part', `零件${tag('号', loopItem, 'id')}`)], {
+    ...records('parts'),
+    paramsConfig: { query: [from('id', [loopItem, 'id'])] },
+    returnActions: {
+      success: [
+        { conditionGroup: when([[reply, 'data', 'length'], 'eq', '0']), actions: [view('none', 'show')] },
+      ],
+    },
+  })
+  let ids: string[] = []
+  await install({ nodes: [cards('orders', [none, parts], records('orders'))] }, name =>
+    (name.startsWith('orders') ? ['a'] : ids).map(id => ({ id })),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('无明细')).toBeVisible()
+  ids = ['p']
+  await lookAtHelp(page)
+  await expect(page.getByText('零件p')).toBeVisible()
+  await expect(page.getByText('无明细')).toBeHidden()
+})

@@ -5,6 +5,7 @@ import {
   field as formField,
   fixed,
   from,
+  loopItem,
   page as pageOf,
   pageVariable,
   set,
@@ -16,7 +17,7 @@ import {
 import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { compNames } from '../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../src/lowcode/records/params'
-import { expect, signInByHand } from './fixture'
+import { expect, expectToast, signInByHand } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import {
   asks,
@@ -30,6 +31,8 @@ import {
   system,
   tabs,
   takes,
+  tip,
+  view,
   words,
 } from './support/runs'
 
@@ -613,4 +616,53 @@ test('a driver who was entered stays for the next load, though the fee has chang
   await field(page, '吨数').fill('4')
   await press(page, '过磅')
   await expect.poll(() => lastOf(service, 'load')).toBe('load {"fee":"45","driver":"小王","tons":"4"}')
+})
+
+test('a colleague’s newer reading shows after a reload beside a begun hint, though the member has published one before', async ({
+  page,
+  open,
+  install,
+}) => {
+  let wind = 3
+  const all = ['风力', '提示'].map(name => from(name, [component, name]))
+  await install(
+    {
+      nodes: [
+        input('风力'),
+        input('提示'),
+        button('发布', call('post', 'publish', sends(...all)), tip('已发布')),
+      ],
+      created: [call('get', 'board', { outputParams: [to([component, '风力'], ['data', 'wind'])] })],
+    },
+    () => ({ wind }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '风力')).toHaveValue('3')
+  await field(page, '风力').fill('5')
+  await press(page, '发布')
+  await expectToast(page, '已发布')
+  wind = 7
+  await field(page, '提示').fill('大风')
+  await page.reload()
+  await expect(field(page, '风力')).toHaveValue('7')
+  await expect(field(page, '提示')).toHaveValue('大风')
+})
+
+test('a filter that a tap has set is still there after a reload', async ({ page, open, install }) => {
+  const area = from('id', [component, '区域'])
+  const filter = [set(fixed([component, '区域'], '东')), view('hydrants', 'refresh')]
+  const hydrants = cards('hydrants', [words('hydrant', `栓${tag('号', loopItem, 'id')}`)], {
+    ...records('hydrants'),
+    paramsConfig: { query: [area] },
+  })
+  await install({ nodes: [input('区域'), words('east', '只看东区', ...filter), hydrants] }, name =>
+    (name.endsWith('东') ? ['a'] : ['a', 'b']).map(id => ({ id })),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('栓')).toHaveCount(2)
+  await page.getByText('只看东区').click()
+  await expect(page.getByText('栓')).toHaveCount(1)
+  await page.reload()
+  await expect(field(page, '区域')).toHaveValue('东')
+  await expect(page.getByText('栓')).toHaveCount(1)
 })

@@ -298,11 +298,7 @@ export class EventManage {
     const makesWay = row && isStageItem(row)
     const isTold = this.answer && !fixed && !goesOn
     const sources = placesOfReferences(page, sourcesOf(row && [row]))
-    const asked = [
-      ...sources,
-      ...this.conditions,
-      ...(this.answer?.asked ?? []),
-    ]
+    const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
     if (doer.again) {
       const isId = isOfId(row?.rightValue)
       return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })

@@ -2,7 +2,7 @@ import { onePer } from '@/commons/utils/onePer'
 import { command, isCommand, listsToRefresh, refreshes } from '../page/commands'
 import type { PageInterface } from '../page/pageInterface'
 import { iconPlace, viewPlace } from '../page/places'
-import { tellParts } from '../page/raised'
+import { tellCard, tellParts } from '../page/raised'
 import { findCompPath } from '../values/nodes'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -55,13 +55,8 @@ export default ((manage, { target, value, icon, data }) => {
   else if (card) {
     // What a tap has shown there may have been hidden since.
     if (again && !manage.doer.source) return
-    const { uid, index, fatherBelongInfo } = card
-    const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
-    tellParts(manage.page, `itemCompOperatorChange-${uid}${nested}`, {
-      index,
-      targetUid: target,
-      state: value,
-      isOfTap: manage.eventType === 'click',
-    })
+    const { source } = manage.doer
+    const isOfTap = manage.eventType === 'click'
+    tellCard(manage.page, card, { targetUid: target, state: value, isOfTap, source })
   } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

@@ -22,7 +22,6 @@ import {
   hasSentSince,
   hasText,
   hasUnsent,
-  isInField,
   isSetAfterwards,
   lastSentFor,
   noteBehind,
@@ -95,14 +94,20 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
+  const hasBegun =
+    own.some(({ place, sentAt }) => isField(page, place) && !sentAt && hasText(page, place)) ||
+    pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
   const claims = claimsAt(page).filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
-  const entries = claims.map(({ doer: { by, number, source, isFollowing }, answer, ...claim }): Entry => {
+  const entries = claims.map((one): Entry => {
+    const { doer, answer, ...claim } = one
+    const { number, source, isFollowing } = doer
+    // After a reload, the page may have something newer for what was saved.
+    const by = saved.includes(one) ? 'page' : doer.by
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : undefined)
     return {

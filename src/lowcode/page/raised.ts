@@ -1,6 +1,7 @@
 import { onUnmounted, watch } from 'vue'
 import { rootVm } from '@/commons/rootView'
 import { useIsActive } from '@/commons/utils/useIsActive'
+import type { BelongInfo } from '../records/nodes'
 import { usePage, type PageInterface } from './pageInterface'
 
 /** The page that sent each event. Events of scripts have none. */
@@ -11,6 +12,15 @@ export function tellParts<T extends object>(page: PageInterface, event: string, 
   const own = { ...record }
   senders.set(own, page)
   rootVm.$emit(event, own)
+}
+/** Tells a card about the state of what is in it. */
+export const tellCard = <T extends object>(
+  page: PageInterface,
+  { uid, index, fatherBelongInfo }: BelongInfo,
+  record: T,
+) => {
+  const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
+  tellParts(page, `itemCompOperatorChange-${uid}${nested}`, { index, ...record })
 }
 /**
  * Whether an event is meant for this page: two open pages can have the same components. Events of scripts are for

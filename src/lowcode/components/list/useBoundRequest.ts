@@ -14,6 +14,7 @@ import { keepLast, openingOf } from '../../page/drafts'
 import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placesOfReferences } from '../../page/places'
+import { tellCard } from '../../page/raised'
 import { inputsOf, sourcesOf } from '../../values/written'
 import { placeOf, type NodeProps } from '../nodeProps'
 
@@ -83,6 +84,8 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     /** Runs the assignments and actions that follow a response. Resolves when all have finished. */
     async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
       const answer = { asked: [] }
+      for (let card = props.belongInfo; card; card = card.fatherBelongInfo)
+        tellCard(page, card, { source: doer.source })
       manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })
       const following = manageFor(doer, answer, { ...placeOf(props), interfaceResponse: reply })
       await following.runLater(returnActions?.success)

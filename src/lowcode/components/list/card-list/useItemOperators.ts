@@ -9,9 +9,12 @@ import type { ListRecord } from '../useInterfaceBinding'
 
 interface StateChange {
   index: number
-  targetUid: string
+  /** Undefined if a list in the card was loaded anew: what it has set there before holds no longer. */
+  targetUid?: string
   state: string
   isOfTap?: boolean
+  /** The list whose actions have set it. */
+  source?: string
 }
 
 /**
@@ -27,7 +30,7 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
   /** Those that a list in the card or a field has set. */
-  const lasting = new WeakMap<ListRecord, Record<string, string>>()
+  const lasting = new WeakMap<ListRecord, Record<string, Pick<StateChange, 'state' | 'source'>>>()
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -38,16 +41,26 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
   const event = `itemCompOperatorChange-${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
-    const { index, targetUid, state, isOfTap } = message as StateChange
+    const { index, targetUid, state, isOfTap, source } = message as StateChange
     const record = records.value[index]
     if (!record || !isFor(page, message)) return
-    operatorsOf(record)[targetUid] = state
-    if (!isOfTap) lasting.set(record, { ...lasting.get(record), [targetUid]: state })
+    const operators = operatorsOf(record)
+    const known = lasting.get(record) ?? {}
+    if (targetUid) {
+      operators[targetUid] = state
+      if (!isOfTap) lasting.set(record, { ...known, [targetUid]: { state, source } })
+      return
+    }
+    for (const [uid, one] of Object.entries(known)) {
+      if (one.source !== source) continue
+      if (operators[uid] === one.state) delete operators[uid]
+      delete known[uid]
+    }
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
     if (!isFor(page, message)) return
-    const { targetUid } = message as StateChange
+    const { targetUid = '' } = message as StateChange
     for (const record of records.value)
       for (const states of [operatorsOf(record), lasting.get(record)]) delete states?.[targetUid]
   }
@@ -63,7 +76,8 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     /** A changed record is a new object. Its card keeps the state. `isAsTold`: all of it is from the platform. If that is new, its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
       const isKept = !isAsTold || isSameValue(from, to)
-      Object.assign(operatorsOf(to), (isKept ? changed : lasting).get(from))
+      const states = Object.entries(lasting.get(from) ?? {}).map(([uid, { state }]) => [uid, state])
+      Object.assign(operatorsOf(to), isKept ? changed.get(from) : Object.fromEntries(states))
       lasting.set(to, { ...lasting.get(from), ...lasting.get(to) })
     },
   }
