@@ -66,7 +66,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     })
   const isStill = (one: Draft, claim: Claim) =>
     isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)
-  const isEntered = (one: Draft) =>
+  const isStillEntered = (one: Draft) =>
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isEntered(one))
+  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isStillEntered(one))
 }
