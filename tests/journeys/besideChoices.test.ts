@@ -1,16 +1,6 @@
-import {
-  cards,
-  component,
-  fixed,
-  from,
-  loopItem,
-  set,
-  tag,
-  to,
-  variable,
-} from '../../platform/data/lowcode/build'
+import { cards, component, from, loopItem, tag, to, variable } from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
-import { field, lookAtHelp, press, test as base } from './support/applications'
+import { field, press, test as base } from './support/applications'
 import { choose, choosing, picked, toChoose } from './support/choosing'
 import { asks, button, call, input, lastOf, records, sends, takes, words, type serve } from './support/runs'
 

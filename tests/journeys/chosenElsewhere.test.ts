@@ -12,7 +12,6 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
-import type { Page } from '@playwright/test'
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, pageEvents, press, test } from './support/applications'
 import { choose, choosing, picked, toChoose } from './support/choosing'

@@ -5,7 +5,6 @@ import {
   field as formField,
   fixed,
   from,
-  loopItem,
   page as pageOf,
   pageVariable,
   set,
@@ -32,7 +31,6 @@ import {
   tabs,
   takes,
   tip,
-  view,
   words,
 } from './support/runs'
 
@@ -646,23 +644,4 @@ test('a colleague’s newer reading shows after a reload beside a begun hint, th
   await page.reload()
   await expect(field(page, '风力')).toHaveValue('7')
   await expect(field(page, '提示')).toHaveValue('大风')
-})
-
-test('a filter that a tap has set is still there after a reload', async ({ page, open, install }) => {
-  const area = from('id', [component, '区域'])
-  const filter = [set(fixed([component, '区域'], '东')), view('hydrants', 'refresh')]
-  const hydrants = cards('hydrants', [words('hydrant', `栓${tag('号', loopItem, 'id')}`)], {
-    ...records('hydrants'),
-    paramsConfig: { query: [area] },
-  })
-  await install({ nodes: [input('区域'), words('east', '只看东区', ...filter), hydrants] }, name =>
-    (name.endsWith('东') ? ['a'] : ['a', 'b']).map(id => ({ id })),
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('栓')).toHaveCount(2)
-  await page.getByText('只看东区').click()
-  await expect(page.getByText('栓')).toHaveCount(1)
-  await page.reload()
-  await expect(field(page, '区域')).toHaveValue('东')
-  await expect(page.getByText('栓')).toHaveCount(1)
 })

@@ -21,9 +21,9 @@ import {
   type Doer,
   type Place,
 } from '../page/claims'
-import { chosenAt, forChoice, isChosen, noteCache } from '../page/choices'
+import { forChoice, isChosen, noteCache } from '../page/choices'
 import { draft, isTypedIn } from '../page/drafts'
-import { noteProduct, productOf } from '../page/products'
+import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
 import type { SaasValidator } from '../page/pageModule'
@@ -37,7 +37,7 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { isSentBy, isSentByTap } from '../page/sentByTaps'
+import { isSavedHere, isSentBy, isSentByTap } from '../page/sentByTaps'
 import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
@@ -283,11 +283,8 @@ export class EventManage {
     const source = row?.rightValue
     const fixed = row && isFixed(row)
     const isOfCard = Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
-    // A price that was asked for, which another tap sends.
-    const isForAnother = () =>
-      this.answer && fixed === false && isSentByTap(page, place) && !isSentBy(page, this.actions, place)
-    // Neither is a state that the platform has after a save, and nor is the card that was tapped.
-    if (doer.run.hasSent && !goesOn && (isOfCard || isForAnother()))
+    // After a save, a tapped card and a quoted price are still the member's, and not a state of the platform.
+    if (doer.run.hasSent && !goesOn && (isOfCard || (fixed === false && this.isQuote(place, source))))
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
@@ -305,9 +302,8 @@ export class EventManage {
     }
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
-    const isFollowing = doer.choice && !chosenAt(doer.choice, sources)
-    const last = isFollowing && productOf(page, { source: doer.source ?? '', place })
-    if (last && isSameValue(last.value, value) && isTypedIn(page, place) && hasText(page, place)) return
+    const isOfCache = sources.some(([kind]) => kind === 'cache')
+    if (doer.isSame && !isOfCache && isTypedIn(page, place) && hasText(page, place)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
@@ -319,12 +315,20 @@ export class EventManage {
     if (doer.choice)
       doer.choice.made = [
         ...doer.choice.made,
-        { place, number: doer.number, by: doer.leavesText ? 'page' : 'member' },
+        { place, number: doer.number, by: doer.leavesText ? 'page' : 'member', isSame: doer.isSame },
       ]
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
     // Who leaves a text reads it, too.
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
+  }
+
+  /** Whether a tap has asked for the value with something that was entered, such as a price, and only another tap saves it. */
+  private isQuote(place: Place, source: unknown) {
+    const { page, actions, answer } = this
+    const isEntered = (at: Place) => ownAt(page, at).some(({ isFixed }) => isFixed !== false)
+    const isLeft = isSavedHere(page, place) && !isSentBy(page, actions, place)
+    return isLeft && !isOfId(source) && Boolean(answer?.asked.some(isEntered))
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

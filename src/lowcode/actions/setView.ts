@@ -57,6 +57,11 @@ export default ((manage, { target, value, icon, data }) => {
     if (again && !manage.doer.source) return
     const { source } = manage.doer
     const isOfTap = manage.eventType === 'click'
-    tellCard(manage.page, card, { targetUid: target, state: value, isOfTap, source })
+    tellCard(manage.page, 'itemCompOperatorChange', card, {
+      targetUid: target,
+      state: value,
+      isOfTap,
+      source,
+    })
   } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

@@ -1,7 +1,7 @@
 import type { EventManage } from '../actions/EventManage'
 import { nextNumber, type Doer, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isEmpty } from '../values/paths'
+import { isEmpty, isSameValue } from '../values/paths'
 import { meets, valueAt } from './places'
 import { noteSeen } from './unsent'
 
@@ -12,9 +12,9 @@ import { noteSeen } from './unsent'
 export interface Choice {
   /**
    * The caches and what was made from them, with the time of the choice. What is typed later comes first. `by`: the other page
-   * may only have stored it as it opened, such as a rate.
+   * may only have stored it as it opened, such as a rate. `isSame`: the member has chosen the same as last time.
    */
-  made: readonly { place: Place; number: number; by?: Doer['by'] }[]
+  made: readonly { place: Place; number: number; by?: Doer['by']; isSame?: boolean }[]
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -32,29 +32,37 @@ export function noteCache(page: PageInterface, place: Place, { by, number, choic
 export const isChosen = (page: PageInterface, place: Place) =>
   writers.get(keyAt(page, place))?.by === 'member'
 
-const taken = new WeakMap<PageInterface, number>()
+const cachesOf = (page: PageInterface) => page.varMap.cacheList.map(({ id }): Place => ['cache', id])
+const taken = new WeakMap<PageInterface, { at: number; values: unknown[] }>()
 /** The page goes by what was chosen until then. */
-export const noteTaken = (page: PageInterface, at: number) => void taken.set(page, at)
+export const noteTaken = (
+  page: PageInterface,
+  at: number,
+  values = cachesOf(page).map(place => valueAt(page, place)),
+) => void taken.set(page, { at, values })
 /** Call this when a page begins, or with the time at which it was left. */
 export function noteBegun(page: PageInterface, at = nextNumber()) {
   noteSeen(page, at)
   noteTaken(page, at)
 }
 
-/** What the member has chosen for this page since then. An emptied cache changes nothing. */
+/** What the member has chosen for this page since then. */
 export function choiceFor(page: PageInterface): Choice | undefined {
-  const made = page.varMap.cacheList.flatMap(({ id }) => {
-    const place = ['cache', id]
+  const { at = Infinity, values } = taken.get(page) ?? {}
+  const made = cachesOf(page).flatMap((place, index) => {
     const { by = 'page', page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const isForPage = from?.deref() !== page && number > taken.get(page)!
-    return isForPage ? [{ place, number, by: isEmpty(valueAt(page, place)) ? 'page' : by }] : []
+    const value = valueAt(page, place)
+    // A page may also empty it as it opens.
+    const isForPage = from?.deref() !== page && number > at && (by === 'member' || !isEmpty(value))
+    const isSame = isSameValue(values?.[index], value)
+    return isForPage ? [{ place, number, by: isEmpty(value) ? ('page' as const) : by, isSame }] : []
   })
   return made.length ? { made } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {
   for (const { place, number, by = 'member' } of made) writers.set(keyAt(page, place), { by, number })
-  noteTaken(page, 0)
+  noteTaken(page, 0, [])
 }
 
 const newestAt = (choice?: Choice, places: readonly Place[] = []) =>
@@ -66,8 +74,10 @@ export const chosenAt = (choice?: Choice, places?: readonly Place[]) => newestAt
 
 /** Who reads these places, while the page opens again. */
 export function readerOf(doer: Doer, asked: readonly Place[]): Doer {
-  const { number, by } = (doer.again && newestAt(doer.choice, asked)) || {}
-  return number ? { ...doer, by: 'member', number, again: undefined, leavesText: by === 'page' } : doer
+  const { number, by, isSame } = (doer.again && newestAt(doer.choice, asked)) || {}
+  return number
+    ? { ...doer, by: 'member', number, again: undefined, leavesText: by === 'page', isSame }
+    : doer
 }
 export const forChoice = (manage: EventManage, asked: readonly Place[]): EventManage =>
   manage.with({ doer: readerOf(manage.doer, asked) })
@@ -75,5 +85,5 @@ export const forChoice = (manage: EventManage, asked: readonly Place[]): EventMa
 /** Something is missing that a page wanted to know as it opened again. A choice then counts once more. */
 export function noteFailed(page: PageInterface, { again, choice, number }: Doer) {
   if (again) again.isIncomplete = true
-  else if (choice) noteTaken(page, number - 1)
+  else if (choice) noteTaken(page, number - 1, taken.get(page)!.values)
 }

@@ -34,6 +34,8 @@ export interface Doer {
   readonly choice?: Choice
   /** It gives way to typed text that was not sent, though it comes later. */
   readonly leavesText?: boolean
+  /** The member has chosen the same as last time on another page. */
+  readonly isSame?: boolean
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** The member waits for it, such as after a pull: failed requests are shown even if it is silent. */

@@ -22,6 +22,7 @@ import {
   hasSentSince,
   hasText,
   hasUnsent,
+  isInField,
   isSetAfterwards,
   lastSentFor,
   noteBehind,
@@ -94,9 +95,7 @@ function keptOf(page: PageInterface) {
   const saved = own.filter(
     one => isTyped(one) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
   )
-  const hasBegun =
-    own.some(({ place, sentAt }) => isField(page, place) && !sentAt && hasText(page, place)) ||
-    pagesWithin(page).some(hasUnsent)
+  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined
   // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it.
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))

@@ -13,15 +13,17 @@ export function tellParts<T extends object>(page: PageInterface, event: string, 
   senders.set(own, page)
   rootVm.$emit(event, own)
 }
-/** Tells a card about the state of what is in it. */
+/** Sends an event to the list that a card belongs to. */
 export const tellCard = <T extends object>(
   page: PageInterface,
+  name: string,
   { uid, index, fatherBelongInfo }: BelongInfo,
   record: T,
-) => {
-  const nested = fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''
-  tellParts(page, `itemCompOperatorChange-${uid}${nested}`, { index, ...record })
-}
+) =>
+  tellParts(page, `${name}-${uid}${fatherBelongInfo ? `-${fatherBelongInfo.index}` : ''}`, {
+    index,
+    ...record,
+  })
 /**
  * Whether an event is meant for this page: two open pages can have the same components. Events of scripts are for
  * all.

@@ -8,11 +8,14 @@ import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { toSaveOn } from './unsent'
 
-/** Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event. */
-export function rulesFor(page: PageInterface, list: Place, isSame: boolean): RowRules {
+/**
+ * Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event.
+ * `isChosen`: a choice on another page decides about the rows, and only text stays in them.
+ */
+export function rulesFor(page: PageInterface, list: Place, isSame: boolean, isChosen = false): RowRules {
   return {
     isHeld: ({ id }) =>
-      toSaveOn(page, [...list, String(id)]).some(({ place }) => place.length > list.length + 1),
+      !isChosen && toSaveOn(page, [...list, String(id)]).some(({ place }) => place.length > list.length + 1),
     stays({ id }, key, isNews) {
       const place = [...list, String(id), ...(key === undefined ? [] : [key])]
       if (toSaveOn(page, place).length) return true

@@ -4,6 +4,7 @@ import type { ActionConfig, ActionEntry } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
+import { isEmpty } from '../values/paths'
 import { inputsOf, rowsOf, sourcesOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Place } from './claims'
@@ -106,3 +107,14 @@ const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handed
 export const isSavedHere = (page: PageInterface, place: Place) => isSentByHand(page, place, 'saved')
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
 export const isSavedOrHandedOn = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')
+/** Whether a tap saves the value without setting it first. */
+export const isSavedAsItIs = (page: PageInterface, place: Place) =>
+  tapsOf(page).some(tap => {
+    const isSet = (one: ActionConfig) =>
+      one.type === 'setVal' &&
+      rowsOf(one.setConfig).some(({ code, rightValue }) => {
+        const at = placeOfReference(page, code as ValueRef)
+        return at && meets(place, at) && !isEmpty(rightValue)
+      })
+    return goesOutWith(page, sendingOf(tap, page.returnParams), place) && !actionsOf(tap).some(isSet)
+  })

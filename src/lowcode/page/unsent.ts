@@ -4,10 +4,10 @@ import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { isAsTold } from './products'
+import { isAsTold, noteKnown } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
-import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
+import { isSavedAsItIs, isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
@@ -89,7 +89,12 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        claim.isSaved ||= saves && !doer.isFollowing
+        const isSet = claim.isFixed && claim.doer.number === doer.number
+        // A tap may only have asked the price of what it has set.
+        const isLeft = isSet && isSavedAsItIs(page, claim.place)
+        claim.isSaved ||= saves && !doer.isFollowing && !isLeft
+        // The platform now has a state that this tap has set. A text may only have been checked.
+        if (saves && isSet && !isLeft) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
     noteHandedOn(manage, rows)

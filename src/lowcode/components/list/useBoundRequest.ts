@@ -85,7 +85,7 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
       const answer = { asked: [] }
       for (let card = props.belongInfo; card; card = card.fatherBelongInfo)
-        tellCard(page, card, { source: doer.source })
+        tellCard(page, 'itemListLoaded', card, { source: doer.source })
       manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })
       const following = manageFor(doer, answer, { ...placeOf(props), interfaceResponse: reply })
       await following.runLater(returnActions?.success)

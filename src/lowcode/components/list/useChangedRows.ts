@@ -93,6 +93,8 @@ export function useChangedRows(
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
     /** Shows the same page as the platform has it now. */
     renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {
+      // Another search has no place for them.
+      if (question && asked !== question) changed.value = new Map()
       question = asked
       const isHere = (one: ChangedRow) => rows.some(({ id }) => id === one.row.id)
       // New records can move rows here from another page.

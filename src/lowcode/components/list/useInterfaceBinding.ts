@@ -252,9 +252,8 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isSameSearch = searched === shownSearch
       const isAgain = (doer.again || doer.choice) && shownFor !== undefined && shownFor !== asked
       const isOfEvent = isEvent(by?.source ?? '')
-      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent) : undefined
-      // What was chosen elsewhere shows at once, and text stays where its row is still there.
-      if (rules && !doer.choice && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
+      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent, !doer.again) : undefined
+      if (doer.again && rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
         return

@@ -9,8 +9,7 @@ import type { ListRecord } from '../useInterfaceBinding'
 
 interface StateChange {
   index: number
-  /** Undefined if a list in the card was loaded anew: what it has set there before holds no longer. */
-  targetUid?: string
+  targetUid: string
   state: string
   isOfTap?: boolean
   /** The list whose actions have set it. */
@@ -39,36 +38,42 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   }
 
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
-  const event = `itemCompOperatorChange-${props.compData.compAttr.uid}${outer}`
+  const list = `${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
     const { index, targetUid, state, isOfTap, source } = message as StateChange
     const record = records.value[index]
     if (!record || !isFor(page, message)) return
+    operatorsOf(record)[targetUid] = state
+    if (!isOfTap) lasting.set(record, { ...lasting.get(record), [targetUid]: { state, source } })
+  }
+  /** A list in the card was loaded anew: what it has set there before holds no longer. */
+  const takeBack = (message: unknown) => {
+    const { index, source } = message as Pick<StateChange, 'index' | 'source'>
+    const record = records.value[index]
+    if (!record || !isFor(page, message)) return
     const operators = operatorsOf(record)
-    const known = lasting.get(record) ?? {}
-    if (targetUid) {
-      operators[targetUid] = state
-      if (!isOfTap) lasting.set(record, { ...known, [targetUid]: { state, source } })
-      return
-    }
-    for (const [uid, one] of Object.entries(known)) {
+    const states = lasting.get(record) ?? {}
+    for (const [uid, one] of Object.entries(states)) {
       if (one.source !== source) continue
       if (operators[uid] === one.state) delete operators[uid]
-      delete known[uid]
+      delete states[uid]
     }
   }
   /** An action outside the cards changes the state in all of them, so single changes are dropped. */
   const forget = (message: unknown) => {
     if (!isFor(page, message)) return
-    const { targetUid = '' } = message as StateChange
+    const { targetUid } = message as StateChange
     for (const record of records.value)
       for (const states of [operatorsOf(record), lasting.get(record)]) delete states?.[targetUid]
   }
-  rootVm.$on(event, change)
-  rootVm.$on('compOperatorChange', forget)
+  const events = {
+    [`itemCompOperatorChange-${list}`]: change,
+    [`itemListLoaded-${list}`]: takeBack,
+    compOperatorChange: forget,
+  }
+  for (const [name, hear] of Object.entries(events)) rootVm.$on(name, hear)
   onUnmounted(() => {
-    rootVm.$off(event, change)
-    rootVm.$off('compOperatorChange', forget)
+    for (const [name, hear] of Object.entries(events)) rootVm.$off(name, hear)
   })
 
   return {
@@ -76,8 +81,9 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
     /** A changed record is a new object. Its card keeps the state. `isAsTold`: all of it is from the platform. If that is new, its buttons begin anew. */
     carryOver(from: ListRecord, to: ListRecord, isAsTold = false) {
       const isKept = !isAsTold || isSameValue(from, to)
-      const states = Object.entries(lasting.get(from) ?? {}).map(([uid, { state }]) => [uid, state])
-      Object.assign(operatorsOf(to), isKept ? changed.get(from) : Object.fromEntries(states))
+      const operators = operatorsOf(to)
+      if (isKept) Object.assign(operators, changed.get(from))
+      else for (const [uid, { state }] of Object.entries(lasting.get(from) ?? {})) operators[uid] = state
       lasting.set(to, { ...lasting.get(from), ...lasting.get(to) })
     },
   }
