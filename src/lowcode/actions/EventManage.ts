@@ -284,7 +284,7 @@ export class EventManage {
     const fixed = row && isFixed(row)
     const isOfCard = Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
     // After a save, a tapped card and a quoted price are still the member's, and not a state of the platform.
-    if (doer.run.hasSent && !goesOn && (isOfCard || (fixed === false && this.isQuote(place, source))))
+    if (doer.run.hasSent && !goesOn && (isOfCard || (fixed === false && this.isQuote(place))))
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
@@ -303,7 +303,7 @@ export class EventManage {
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
     const isOfCache = sources.some(([kind]) => kind === 'cache')
-    if (doer.isSame && !isOfCache && isTypedIn(page, place) && hasText(page, place)) return
+    if (doer.choice?.isSame && !isOfCache && isTypedIn(page, place) && hasText(page, place)) return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
@@ -315,7 +315,7 @@ export class EventManage {
     if (doer.choice)
       doer.choice.made = [
         ...doer.choice.made,
-        { place, number: doer.number, by: doer.leavesText ? 'page' : 'member', isSame: doer.isSame },
+        { place, number: doer.number, by: doer.leavesText ? 'page' : 'member' },
       ]
     if (goesOn) return
     if (isFree) forgetClaims(page, place)
@@ -323,12 +323,12 @@ export class EventManage {
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** Whether a tap has asked for the value with something that was entered, such as a price, and only another tap saves it. */
-  private isQuote(place: Place, source: unknown) {
+  /** Whether a tap has asked for the value with something that was entered, and only another tap saves both, such as a price. */
+  private isQuote(place: Place) {
     const { page, actions, answer } = this
-    const isEntered = (at: Place) => ownAt(page, at).some(({ isFixed }) => isFixed !== false)
-    const isLeft = isSavedHere(page, place) && !isSentBy(page, actions, place)
-    return isLeft && !isOfId(source) && Boolean(answer?.asked.some(isEntered))
+    const isLeft = (at: Place) =>
+      ownAt(page, at).some(({ isFixed }) => isFixed !== false) && isSentByTap(page, place, at)
+    return isSavedHere(page, place) && !isSentBy(page, actions, place) && Boolean(answer?.asked.some(isLeft))
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

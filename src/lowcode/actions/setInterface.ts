@@ -12,7 +12,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf, targetsOf } from '../values/written'
+import { inputsOf, isFixed, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -61,7 +61,8 @@ function answerFor(
       asked: [...new Set([...answer.asked, ...asked])],
       isAboutId: answer.isAboutId || isAboutId,
     })
-  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId }
+  const brings = targetsOf([action]).some(target => 'code' in target && !isFixed(target))
+  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId, brings }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

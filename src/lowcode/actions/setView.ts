@@ -55,13 +55,8 @@ export default ((manage, { target, value, icon, data }) => {
   else if (card) {
     // What a tap has shown there may have been hidden since.
     if (again && !manage.doer.source) return
-    const { source } = manage.doer
-    const isOfTap = manage.eventType === 'click'
-    tellCard(manage.page, 'itemCompOperatorChange', card, {
-      targetUid: target,
-      state: value,
-      isOfTap,
-      source,
-    })
+    const { source, run } = manage.doer
+    const change = { targetUid: target, state: value, isOfTap: manage.eventType === 'click', source, run }
+    tellCard(manage.page, 'itemCompOperatorChange', card, change)
   } else manage.write(viewPlace(target), value)
 }) satisfies Operation<'setView'>

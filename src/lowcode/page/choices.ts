@@ -12,9 +12,11 @@ import { noteSeen } from './unsent'
 export interface Choice {
   /**
    * The caches and what was made from them, with the time of the choice. What is typed later comes first. `by`: the other page
-   * may only have stored it as it opened, such as a rate. `isSame`: the member has chosen the same as last time.
+   * may only have stored it as it opened, such as a rate.
    */
-  made: readonly { place: Place; number: number; by?: Doer['by']; isSame?: boolean }[]
+  made: readonly { place: Place; number: number; by?: Doer['by'] }[]
+  /** The member has chosen the same as last time. */
+  isSame?: boolean
 }
 
 /** Who has written the caches last. All pages share them. */
@@ -48,16 +50,17 @@ export function noteBegun(page: PageInterface, at = nextNumber()) {
 
 /** What the member has chosen for this page since then. */
 export function choiceFor(page: PageInterface): Choice | undefined {
-  const { at = Infinity, values } = taken.get(page) ?? {}
-  const made = cachesOf(page).flatMap((place, index) => {
+  const { at = Infinity, values = [] } = taken.get(page) ?? {}
+  const caches = cachesOf(page)
+  const made = caches.flatMap(place => {
     const { by = 'page', page: from, number = 0 } = writers.get(keyAt(page, place)) ?? {}
-    const value = valueAt(page, place)
+    const isEmptied = isEmpty(valueAt(page, place))
     // A page may also empty it as it opens.
-    const isForPage = from?.deref() !== page && number > at && (by === 'member' || !isEmpty(value))
-    const isSame = isSameValue(values?.[index], value)
-    return isForPage ? [{ place, number, by: isEmpty(value) ? ('page' as const) : by, isSame }] : []
+    const isForPage = from?.deref() !== page && number > at && (by === 'member' || !isEmptied)
+    return isForPage ? [{ place, number, by: isEmptied ? ('page' as const) : by }] : []
   })
-  return made.length ? { made } : undefined
+  const isSame = caches.every((place, index) => isSameValue(values[index], valueAt(page, place)))
+  return made.length ? { made, isSame } : undefined
 }
 /** After a reload. */
 export function restoreChoice(page: PageInterface, { made }: Choice) {
@@ -65,19 +68,23 @@ export function restoreChoice(page: PageInterface, { made }: Choice) {
   noteTaken(page, 0, [])
 }
 
-const newestAt = (choice?: Choice, places: readonly Place[] = []) =>
-  (choice?.made ?? [])
-    .filter(one => places.some(place => meets(place, one.place)))
-    .sort((one, other) => other.number - one.number)[0]
+const madeAt = (choice?: Choice, places: readonly Place[] = []) =>
+  (choice?.made ?? []).filter(one => places.some(place => meets(place, one.place)))
 /** When the member has chosen what these places hold. 0 if they have not. */
-export const chosenAt = (choice?: Choice, places?: readonly Place[]) => newestAt(choice, places)?.number ?? 0
+export const chosenAt = (choice?: Choice, places?: readonly Place[]) =>
+  Math.max(0, ...madeAt(choice, places).map(({ number }) => number))
 
 /** Who reads these places, while the page opens again. */
 export function readerOf(doer: Doer, asked: readonly Place[]): Doer {
-  const { number, by, isSame } = (doer.again && newestAt(doer.choice, asked)) || {}
-  return number
-    ? { ...doer, by: 'member', number, again: undefined, leavesText: by === 'page', isSame }
-    : doer
+  const made = doer.again ? madeAt(doer.choice, asked) : []
+  if (!made.length) return doer
+  return {
+    ...doer,
+    by: 'member',
+    number: chosenAt(doer.choice, asked),
+    again: undefined,
+    leavesText: made.every(({ by }) => by === 'page'),
+  }
 }
 export const forChoice = (manage: EventManage, asked: readonly Place[]): EventManage =>
   manage.with({ doer: readerOf(manage.doer, asked) })
@@ -85,5 +92,5 @@ export const forChoice = (manage: EventManage, asked: readonly Place[]): EventMa
 /** Something is missing that a page wanted to know as it opened again. A choice then counts once more. */
 export function noteFailed(page: PageInterface, { again, choice, number }: Doer) {
   if (again) again.isIncomplete = true
-  else if (choice) noteTaken(page, number - 1, taken.get(page)!.values)
+  else if (choice) noteTaken(page, number - 1, [])
 }

@@ -34,8 +34,6 @@ export interface Doer {
   readonly choice?: Choice
   /** It gives way to typed text that was not sent, though it comes later. */
   readonly leavesText?: boolean
-  /** The member has chosen the same as last time on another page. */
-  readonly isSame?: boolean
   /** Doesn't navigate or show messages. */
   readonly isSilent?: boolean
   /** The member waits for it, such as after a pull: failed requests are shown even if it is silent. */
@@ -71,6 +69,8 @@ export interface Answer {
   asked: readonly Place[]
   /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
   isAboutId?: boolean
+  /** It has a value for the page, and not only says that something was saved. */
+  brings?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }

@@ -5,7 +5,7 @@ import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { isEmpty } from '../values/paths'
-import { inputsOf, rowsOf, sourcesOf } from '../values/written'
+import { inputsOf, isFixed, rowsOf, sourcesOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
@@ -68,7 +68,7 @@ const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
 const known = onePer(
   (_: readonly ComponentNode[]) =>
-    ({}) as { sendings?: ValueRef[][]; saved?: ValueRef[][]; handedOn?: ValueRef[][] },
+    ({}) as Partial<Record<'sendings' | 'saved' | 'handedOn' | 'asItIs', ValueRef[][]>>,
 )
 /** What each tap of a page sends, or hands to another page. Cached for each configuration. */
 const sendingsOf = (page: PageInterface) =>
@@ -97,24 +97,19 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
-const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handedOn') =>
+const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handedOn' | 'asItIs') =>
   (known(page.pageInfor)[kind] ??= tapsOf(page)
     .filter(({ eventType }) => !following.includes(String(eventType)))
-    .map(tap => sendingOf(tap, page.returnParams, kind === 'handedOn'))).some(sending =>
-    goesOutWith(page, sending, place),
-  )
+    .map(tap => {
+      if (kind !== 'asItIs') return sendingOf(tap, page.returnParams, kind === 'handedOn')
+      const set = actionsOf(tap)
+        .flatMap(madeBy)
+        .filter(row => isFixed(row) && !isEmpty(row.rightValue))
+      return sendingOf(tap, []).filter(source => !set.some(({ code }) => meets(source, code as ValueRef)))
+    })).some(sending => goesOutWith(page, sending, place))
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) => isSentByHand(page, place, 'saved')
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
 export const isSavedOrHandedOn = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')
 /** Whether a tap saves the value without setting it first. */
-export const isSavedAsItIs = (page: PageInterface, place: Place) =>
-  tapsOf(page).some(tap => {
-    const isSet = (one: ActionConfig) =>
-      one.type === 'setVal' &&
-      rowsOf(one.setConfig).some(({ code, rightValue }) => {
-        const at = placeOfReference(page, code as ValueRef)
-        return at && meets(place, at) && !isEmpty(rightValue)
-      })
-    return goesOutWith(page, sendingOf(tap, page.returnParams), place) && !actionsOf(tap).some(isSet)
-  })
+export const isSavedAsItIs = (page: PageInterface, place: Place) => isSentByHand(page, place, 'asItIs')

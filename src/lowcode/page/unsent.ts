@@ -91,10 +91,10 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
         claim.sentWith = sentWith
         const isSet = claim.isFixed && claim.doer.number === doer.number
         // A tap may only have asked the price of what it has set.
-        const isLeft = isSet && isSavedAsItIs(page, claim.place)
-        claim.isSaved ||= saves && !doer.isFollowing && !isLeft
+        const isAsked = isSet && manage.answer?.brings && isSavedAsItIs(page, claim.place)
+        claim.isSaved ||= saves && !doer.isFollowing && !isAsked
         // The platform now has a state that this tap has set. A text may only have been checked.
-        if (saves && isSet && !isLeft) noteKnown(page, claim.place, valueAt(page, claim.place))
+        if (saves && isSet && !isAsked) noteKnown(page, claim.place, valueAt(page, claim.place))
       }
     if (doer.isFollowing) return
     noteHandedOn(manage, rows)

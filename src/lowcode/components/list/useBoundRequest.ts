@@ -84,11 +84,11 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
     /** Runs the assignments and actions that follow a response. Resolves when all have finished. */
     async succeed({ responseConfig, returnActions }: BoundInterface, reply: unknown, doer: Doer) {
       const answer = { asked: [] }
-      for (let card = props.belongInfo; card; card = card.fatherBelongInfo)
-        tellCard(page, 'itemListLoaded', card, { source: doer.source })
       manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })
       const following = manageFor(doer, answer, { ...placeOf(props), interfaceResponse: reply })
       await following.runLater(returnActions?.success)
+      for (let card = props.belongInfo; card; card = card.fatherBelongInfo)
+        tellCard(page, 'itemListLoaded', card, doer)
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
       noteFailed(page, doer)

@@ -93,15 +93,15 @@ export function useChangedRows(
     toldOf: (row: ListRecord) => shown.get(String(row.id)),
     /** Shows the same page as the platform has it now. */
     renew(rows: readonly ListRecord[], asked: string, rules: RowRules) {
-      // Another search has no place for them.
-      if (question && asked !== question) changed.value = new Map()
+      const isOther = question && asked !== question
       question = asked
       const isHere = (one: ChangedRow) => rows.some(({ id }) => id === one.row.id)
       // New records can move rows here from another page.
       const moved = [...changed.value.values()].filter(isHere)
       const others = [...changed.value].flatMap(([key, one]): [string, ChangedRow][] => {
         const [row] = mergedRows([one.origin], [one.origin], [one.row], rules)
-        return row === one.origin || isHere(one) ? [] : [[key, { ...one, row: row! }]]
+        // Another search has no place for them.
+        return isOther || row === one.origin || isHere(one) ? [] : [[key, { ...one, row: row! }]]
       })
       changed.value = new Map(others)
       const mine = [...records.value, ...moved.map(({ row }) => row)]

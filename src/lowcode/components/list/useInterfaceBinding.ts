@@ -252,8 +252,9 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
       const isSameSearch = searched === shownSearch
       const isAgain = (doer.again || doer.choice) && shownFor !== undefined && shownFor !== asked
       const isOfEvent = isEvent(by?.source ?? '')
-      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent, !doer.again) : undefined
-      if (doer.again && rules && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
+      const isFiltered = !doer.again && !isSameSearch
+      const rules = isAgain ? rulesFor(page, listPlace, isSameSearch && !isOfEvent, isFiltered) : undefined
+      if (rules && !isFiltered && staysWhole(rows, rules, isSameSearch, isOfEvent)) {
         request.keep(doer)
         asked = shownFor!
         return

@@ -1,5 +1,6 @@
 import { onUnmounted, shallowReactive, type Ref } from 'vue'
 import { rootVm } from '@/commons/rootView'
+import type { Doer } from '../../../page/claims'
 import { usePage } from '../../../page/pageInterface'
 import { isFor } from '../../../page/raised'
 import { columnsOf, nodesByUid } from '../../../values/nodes'
@@ -7,13 +8,11 @@ import { isSameValue } from '../../../values/paths'
 import type { NodeProps } from '../../nodeProps'
 import type { ListRecord } from '../useInterfaceBinding'
 
-interface StateChange {
+interface StateChange extends Pick<Doer, 'source' | 'run'> {
   index: number
   targetUid: string
   state: string
   isOfTap?: boolean
-  /** The list whose actions have set it. */
-  source?: string
 }
 
 /**
@@ -29,7 +28,7 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   )
   const changed = new WeakMap<ListRecord, Record<string, string>>()
   /** Those that a list in the card or a field has set. */
-  const lasting = new WeakMap<ListRecord, Record<string, Pick<StateChange, 'state' | 'source'>>>()
+  const lasting = new WeakMap<ListRecord, Record<string, Pick<StateChange, 'state' | 'source' | 'run'>>>()
 
   function operatorsOf(record: ListRecord) {
     let operators = changed.get(record)
@@ -40,21 +39,21 @@ export function useItemOperators(props: Readonly<NodeProps>, records: Readonly<R
   const outer = props.belongInfo ? `-${props.belongInfo.index}` : ''
   const list = `${props.compData.compAttr.uid}${outer}`
   const change = (message: unknown) => {
-    const { index, targetUid, state, isOfTap, source } = message as StateChange
+    const { index, targetUid, state, isOfTap, source, run } = message as StateChange
     const record = records.value[index]
     if (!record || !isFor(page, message)) return
     operatorsOf(record)[targetUid] = state
-    if (!isOfTap) lasting.set(record, { ...lasting.get(record), [targetUid]: { state, source } })
+    if (!isOfTap) lasting.set(record, { ...lasting.get(record), [targetUid]: { state, source, run } })
   }
-  /** A list in the card was loaded anew: what it has set there before holds no longer. */
+  /** A list in the card was loaded anew: what only its last run has set there holds no longer. */
   const takeBack = (message: unknown) => {
-    const { index, source } = message as Pick<StateChange, 'index' | 'source'>
+    const { index, source, run } = message as StateChange
     const record = records.value[index]
     if (!record || !isFor(page, message)) return
     const operators = operatorsOf(record)
     const states = lasting.get(record) ?? {}
     for (const [uid, one] of Object.entries(states)) {
-      if (one.source !== source) continue
+      if (one.source !== source || one.run === run) continue
       if (operators[uid] === one.state) delete operators[uid]
       delete states[uid]
     }
