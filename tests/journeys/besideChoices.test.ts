@@ -32,7 +32,7 @@ const test = base.extend<{ river: Awaited<ReturnType<typeof serve>> }>({
         ...choosing,
       },
       name => {
-        const isPart = name.endsWith('甲')
+        const isPart = /[甲乙]$/.test(name)
         if (name.startsWith('problems')) return (isPart ? ['a'] : ['a', 'b']).map(id => ({ id }))
         return isPart ? { level: '2.1', count: 1 } : { level: '1.5', count: 2 }
       },
@@ -73,4 +73,16 @@ test('who goes back to all stretches reports on all of them, with the level that
   await expect(page.getByText('还有2处。')).toBeVisible()
   await press(page, '报告')
   await expect.poll(() => lastOf(river, 'report')).toBe('report {"count":"2","level":"3"}')
+})
+
+test('another stretch brings its own level, though it is as usual as the last one', async ({
+  page,
+  river,
+}) => {
+  await choose(page, '甲')
+  await field(page, '水位').fill('3')
+  await choose(page, '乙')
+  await expect(field(page, '水位')).toHaveValue('2.1')
+  await press(page, '报告')
+  await expect.poll(() => lastOf(river, 'report')).toBe('report {"count":"1","level":"2.1"}')
 })

@@ -411,3 +411,34 @@ test('a button that a save has hidden is there after a reload once the platform 
   await expect(page.getByText('现在又可报名。')).toBeVisible()
   await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
 })
+
+test('a course is no longer marked as a favourite once it was removed elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isFavourite = false
+  const mark = [
+    set(fixed([variable, 'mark'], '是')),
+    call('post', 'mark', sends(from('mark', [variable, 'mark']))),
+  ]
+  await install(
+    {
+      nodes: [words('mark', `收藏：${tag('藏', variable, 'mark')}。`), button('收藏', ...mark)],
+      created: [call('get', 'course', { outputParams: [takes('mark')] })],
+      variables: ['mark'],
+    },
+    name => {
+      if (name === 'mark') isFavourite = true
+      return { mark: isFavourite ? '是' : '否' }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('收藏：否。')).toBeVisible()
+  await press(page, '收藏')
+  await expect(page.getByText('收藏：是。')).toBeVisible()
+  await expect.poll(() => isFavourite).toBe(true)
+  isFavourite = false
+  await lookAtHelp(page)
+  await expect(page.getByText('收藏：否。')).toBeVisible()
+})
