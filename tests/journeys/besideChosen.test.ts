@@ -9,6 +9,7 @@ import {
   tag,
   to,
   variable,
+  when,
 } from '../../platform/data/lowcode/build'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
@@ -25,6 +26,7 @@ import {
   sends,
   takes,
   tip,
+  view,
   words,
 } from './support/runs'
 
@@ -437,34 +439,80 @@ test('the first page of a form is as it was after a new sign-in', async ({ page,
   await expect(field(page, '事由')).toHaveValue('出差')
 })
 
-test('a price that was asked for stays until it is ordered, though it stands in place of the usual one', async ({
+for (const [what, more] of [
+  ['', []],
+  [', and was sent with the rest of the form', [from('price', [variable, 'price'])]],
+] as const)
+  test(`a price that was asked for stays until it is ordered, though it stands in place of the usual one${what}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let usual = 100
+    const minutes = from('minutes', [component, '时长'])
+    const price = from('price', [variable, 'price'])
+    const told = { outputParams: [takes('price')] }
+    const service = await install(
+      {
+        nodes: [
+          words('price', `${tag('价', variable, 'price')}元。`),
+          input('时长'),
+          button('算价', call('post', 'quote', { ...sends(minutes, ...more), ...told })),
+          button('预约', call('post', 'order', sends(minutes, price))),
+        ],
+        created: [call('get', 'usual', told)],
+        variables: ['price'],
+      },
+      name => ({ price: name === 'quote' ? 210 : usual }),
+    )
+    await open('/paasrend/app')
+    await field(page, '时长').fill('30')
+    await press(page, '算价')
+    await expect(page.getByText('210元。')).toBeVisible()
+    usual = 120
+    await lookAtHelp(page)
+    await press(page, '预约')
+    await expect.poll(() => lastOf(service, 'order')).toBe('order {"minutes":"30","price":"210"}')
+  })
+
+test('a rate that has changed shows while the work goes on, whose buttons a tap has swapped', async ({
   page,
   open,
   install,
 }) => {
-  let usual = 100
-  const minutes = from('minutes', [component, '时长'])
-  const price = from('price', [variable, 'price'])
-  const told = { outputParams: [takes('price')] }
+  let [state, rate] = ['停', 100]
+  const swap = (isOn: boolean) => [view('开工', isOn ? 'hide' : 'show'), view('收工', isOn ? 'show' : 'hide')]
+  const ifState = (operator: string, isOn: boolean) => ({
+    conditionGroup: when([[variable, 'state'], operator, '在干']),
+    actions: swap(isOn),
+  })
+  const begun = { outputParams: [takes('state')], returnActions: { success: swap(true) } }
   const service = await install(
     {
       nodes: [
-        words('price', `${tag('价', variable, 'price')}元。`),
-        input('时长'),
-        button('算价', call('post', 'quote', { ...sends(minutes), ...told })),
-        button('预约', call('post', 'order', sends(minutes, price))),
+        words('rate', `现在${tag('态', variable, 'state')}，每时${tag('价', variable, 'rate')}元。`),
+        button('开工', call('post', 'start', begun)),
+        button('收工', call('post', 'stop', sends(from('rate', [variable, 'rate'])))),
       ],
-      created: [call('get', 'usual', told)],
-      variables: ['price'],
+      created: [
+        call('get', 'job', {
+          outputParams: [takes('state'), takes('rate')],
+          returnActions: { success: [ifState('eq', true), ifState('notEq', false)] },
+        }),
+      ],
+      variables: ['state', 'rate'],
     },
-    name => ({ price: name === 'quote' ? 210 : usual }),
+    name => {
+      if (name === 'start') state = '在干'
+      return { state, rate }
+    },
   )
   await open('/paasrend/app')
-  await field(page, '时长').fill('30')
-  await press(page, '算价')
-  await expect(page.getByText('210元。')).toBeVisible()
-  usual = 120
+  await press(page, '开工')
+  await expect(page.getByText('现在在干，每时100元。')).toBeVisible()
+  rate = 120
   await lookAtHelp(page)
-  await press(page, '预约')
-  await expect.poll(() => lastOf(service, 'order')).toBe('order {"minutes":"30","price":"210"}')
+  await expect(page.getByText('每时120元。')).toBeVisible()
+  await press(page, '收工')
+  await expect.poll(() => lastOf(service, 'stop')).toBe('stop {"rate":"120"}')
 })

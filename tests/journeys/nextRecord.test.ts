@@ -659,3 +659,44 @@ test('the batch that was entered stays for the next box, though a colleague has 
   await press(page, '记')
   await expect.poll(() => lastOf(service, 'box')).toBe('box {"siteId":"s1","batch":"B7","count":"2"}')
 })
+
+test('after a save and a reload, the next number has no remark of the last one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = 1
+  const next = call('get', 'number', { outputParams: [takes('number')] })
+  const all = [
+    from('number', [variable, 'number']),
+    ...['车主', '备注'].map(one => from(one, [component, one])),
+  ]
+  const returnActions = { success: [set(fixed([component, '车主'], '')), next] }
+  const service = await install(
+    {
+      nodes: [
+        words('number', `牌${tag('号', variable, 'number')}。`),
+        input('车主'),
+        input('备注'),
+        button('登记', call('post', 'plate', { ...sends(...all), returnActions })),
+      ],
+      created: [next],
+      variables: ['number'],
+    },
+    name => {
+      if (name === 'plate') number++
+      return { number }
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, '车主').fill('王')
+  await field(page, '备注').fill('旧车')
+  await press(page, '登记')
+  await expect(page.getByText('牌2。')).toBeVisible()
+  await page.reload()
+  await expect(page.getByText('牌2。')).toBeVisible()
+  await field(page, '车主').fill('李')
+  await press(page, '登记')
+  await expect.poll(() => lastOf(service, 'plate')).toContain('李')
+  expect(lastOf(service, 'plate')).not.toContain('旧车')
+})

@@ -37,7 +37,7 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { isSavedHere, isSentBy, isSentByTap } from '../page/sentByTaps'
+import { countSaving, isSentBy, isSentByTap } from '../page/sentByTaps'
 import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
@@ -283,8 +283,8 @@ export class EventManage {
     const source = row?.rightValue
     const fixed = row && isFixed(row)
     const isOfCard = Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
-    // After a save, a tapped card and a quoted price are still the member's, and not a state of the platform.
-    if (doer.run.hasSent && !goesOn && (isOfCard || (fixed === false && this.isQuote(place))))
+    // The card that was tapped is a choice, and no state that the platform has after a save.
+    if (isOfCard && !goesOn && doer.run.hasSent)
       return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
         place,
         value,
@@ -308,7 +308,8 @@ export class EventManage {
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
     const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked })
+    const isQuote = doer.run.hasSent && !goesOn && fixed === false && this.isQuote(place)
+    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, isQuote })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
@@ -323,12 +324,12 @@ export class EventManage {
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** Whether a tap has asked for the value with something that was entered, and only another tap saves both, such as a price. */
+  /** Whether a tap has asked for the value with something that was entered, and another tap saves both, such as a price. */
   private isQuote(place: Place) {
     const { page, actions, answer } = this
-    const isLeft = (at: Place) =>
-      ownAt(page, at).some(({ isFixed }) => isFixed !== false) && isSentByTap(page, place, at)
-    return isSavedHere(page, place) && !isSentBy(page, actions, place) && Boolean(answer?.asked.some(isLeft))
+    const own = isSentBy(page, actions, place) ? 1 : 0
+    const isEntered = (at: Place) => ownAt(page, at).some(({ isFixed }) => isFixed !== false)
+    return Boolean(answer?.asked.some(at => isEntered(at) && countSaving(page, place, at) > own))
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

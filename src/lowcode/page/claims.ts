@@ -109,6 +109,8 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
+  /** The answer to a save has it, and another tap still saves it, such as a price. */
+  isQuote?: boolean
   /** The page has read the same since it was sent. */
   isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */

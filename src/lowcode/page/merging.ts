@@ -136,6 +136,7 @@ function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[],
   return ofRecord.some(
     one =>
       one.isTold &&
+      one.place[0] !== 'view' &&
       !isEmpty(one.value) &&
       isOther(page, one) &&
       isSameAsLast(one) &&

@@ -97,7 +97,11 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
-const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handedOn' | 'asItIs') =>
+const sentByHand = (
+  page: PageInterface,
+  kind: 'saved' | 'handedOn' | 'asItIs',
+  ...places: readonly Place[]
+) =>
   (known(page.pageInfor)[kind] ??= tapsOf(page)
     .filter(({ eventType }) => !following.includes(String(eventType)))
     .map(tap => {
@@ -106,10 +110,15 @@ const isSentByHand = (page: PageInterface, place: Place, kind: 'saved' | 'handed
         .flatMap(madeBy)
         .filter(row => isFixed(row) && !isEmpty(row.rightValue))
       return sendingOf(tap, []).filter(source => !set.some(({ code }) => meets(source, code as ValueRef)))
-    })).some(sending => goesOutWith(page, sending, place))
+    })).filter(sending => places.every(place => goesOutWith(page, sending, place)))
+/** How many taps save all these values on this page. */
+export const countSaving = (page: PageInterface, ...places: readonly Place[]) =>
+  sentByHand(page, 'saved', ...places).length
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
-export const isSavedHere = (page: PageInterface, place: Place) => isSentByHand(page, place, 'saved')
+export const isSavedHere = (page: PageInterface, place: Place) => countSaving(page, place) > 0
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
-export const isSavedOrHandedOn = (page: PageInterface, place: Place) => isSentByHand(page, place, 'handedOn')
+export const isSavedOrHandedOn = (page: PageInterface, place: Place) =>
+  sentByHand(page, 'handedOn', place).length > 0
 /** Whether a tap saves the value without setting it first. */
-export const isSavedAsItIs = (page: PageInterface, place: Place) => isSentByHand(page, place, 'asItIs')
+export const isSavedAsItIs = (page: PageInterface, place: Place) =>
+  sentByHand(page, 'asItIs', place).length > 0
