@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
 import {
   cards,
@@ -439,41 +440,56 @@ test('the first page of a form is as it was after a new sign-in', async ({ page,
   await expect(field(page, '事由')).toHaveValue('出差')
 })
 
-for (const [what, more] of [
-  ['', []],
-  [', and was sent with the rest of the form', [from('price', [variable, 'price'])]],
+const price = from('price', [variable, 'price'])
+const takesPrice = { outputParams: [takes('price')] }
+for (const [how, more, told, behind] of [
+  ['for', [], takesPrice, []],
+  ['for with the whole form', [price], takesPrice, []],
+  [
+    'for and taken over afterwards',
+    [],
+    { outputParams: [takes('quote')] },
+    [set(to([variable, 'price'], [variable, 'quote']))],
+  ],
 ] as const)
-  test(`a price that was asked for stays until it is ordered, though it stands in place of the usual one${what}`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    let usual = 100
-    const minutes = from('minutes', [component, '时长'])
-    const price = from('price', [variable, 'price'])
-    const told = { outputParams: [takes('price')] }
-    const service = await install(
-      {
-        nodes: [
-          words('price', `${tag('价', variable, 'price')}元。`),
-          input('时长'),
-          button('算价', call('post', 'quote', { ...sends(minutes, ...more), ...told })),
-          button('预约', call('post', 'order', sends(minutes, price))),
-        ],
-        created: [call('get', 'usual', told)],
-        variables: ['price'],
-      },
-      name => ({ price: name === 'quote' ? 210 : usual }),
-    )
-    await open('/paasrend/app')
-    await field(page, '时长').fill('30')
-    await press(page, '算价')
-    await expect(page.getByText('210元。')).toBeVisible()
-    usual = 120
-    await lookAtHelp(page)
-    await press(page, '预约')
-    await expect.poll(() => lastOf(service, 'order')).toBe('order {"minutes":"30","price":"210"}')
-  })
+  for (const [way, seeAgain] of [
+    ['a look elsewhere', lookAtHelp],
+    ['a reload', (page: Page) => page.reload()],
+  ] as const)
+    test(`a price that was asked ${how} is ordered after ${way}, though it stands in place of the usual one`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      let usual = { price: 100, hour: '10点' }
+      const hour = from('hour', [component, '钟点'])
+      const service = await install(
+        {
+          nodes: [
+            words('price', `${tag('价', variable, 'price')}元。`),
+            input('钟点'),
+            button('算价', call('post', 'quote', { ...sends(hour, ...more), ...told }), ...behind),
+            button('预约', call('post', 'order', sends(hour, price))),
+          ],
+          created: [
+            call('get', 'usual', {
+              outputParams: [takes('price'), to([component, '钟点'], ['data', 'hour'])],
+            }),
+          ],
+          variables: ['price', 'quote'],
+        },
+        name => (name === 'quote' ? { price: 210, quote: 210 } : usual),
+      )
+      await open('/paasrend/app')
+      await expect(field(page, '钟点')).toHaveValue('10点')
+      await field(page, '钟点').fill('15点')
+      await press(page, '算价')
+      await expect(page.getByText('210元。')).toBeVisible()
+      usual = { price: 120, hour: '11点' }
+      await seeAgain(page)
+      await press(page, '预约')
+      await expect.poll(() => lastOf(service, 'order')).toBe('order {"hour":"15点","price":"210"}')
+    })
 
 test('a rate that has changed shows while the work goes on, whose buttons a tap has swapped', async ({
   page,

@@ -11,6 +11,7 @@ import {
   forgetOwn,
   isNewestRun,
   isOutdated,
+  isTyped,
   nextAct,
   noteOwn,
   ownAt,
@@ -22,7 +23,7 @@ import {
   type Place,
 } from '../page/claims'
 import { forChoice, isChosen, noteCache } from '../page/choices'
-import { draft, isTypedIn } from '../page/drafts'
+import { draft } from '../page/drafts'
 import { noteProduct } from '../page/products'
 import type { InsertedPage } from '../page/opener'
 import { pageData, type PageInterface } from '../page/pageInterface'
@@ -37,7 +38,7 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { countSaving, isSentBy, isSentByTap } from '../page/sentByTaps'
+import { countSending, isSentBy, isSentByTap } from '../page/sentByTaps'
 import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
@@ -303,15 +304,17 @@ export class EventManage {
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
     const isOfCache = sources.some(([kind]) => kind === 'cache')
-    if (doer.choice?.isSame && !isOfCache && isTypedIn(page, place) && hasText(page, place)) return
+    if (doer.choice?.isSame && !isOfCache && hasText(page, place) && unsentOn(page, place).some(isTyped))
+      return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
     const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    const isQuote = doer.run.hasSent && !goesOn && fixed === false && this.isQuote(place)
-    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, isQuote })
+    const quoteOf = goesOn || fixed !== false ? undefined : this.quotedWith(place)
+    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, quoteOf })
     // What a tap has read too late was never shown.
-    if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
+    if (!quoteOf && (isFree || goesOn || doer.source))
+      noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (doer.choice)
       doer.choice.made = [
@@ -324,12 +327,16 @@ export class EventManage {
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** Whether a tap has asked for the value with something that was entered, and another tap saves both, such as a price. */
-  private isQuote(place: Place) {
-    const { page, actions, answer } = this
+  /** What was entered and sent to ask for the value, such as for a price, if another tap still saves both. */
+  private quotedWith(place: Place) {
+    const { page, doer, actions, answer } = this
+    if (!doer.run.hasSent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
     const isEntered = (at: Place) => ownAt(page, at).some(({ isFixed }) => isFixed !== false)
-    return Boolean(answer?.asked.some(at => isEntered(at) && countSaving(page, place, at) > own))
+    const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
+      at => isEntered(at) && countSending(page, place, at) > own,
+    )
+    return sent.length ? sent : undefined
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

@@ -41,7 +41,13 @@ export interface Doer {
   /** It shows what the platform has, on a page that is seen again. */
   readonly isSeenAgain?: boolean
   /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
-  readonly run: { readonly event?: object; readonly turn?: number; hasSent?: boolean }
+  readonly run: {
+    readonly event?: object
+    readonly turn?: number
+    hasSent?: boolean
+    /** With what. */
+    sent?: readonly Place[]
+  }
 }
 
 /** Shared by everything that a page does while it runs its opening again. */
@@ -109,8 +115,8 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
-  /** The answer to a save has it, and another tap still saves it, such as a price. */
-  isQuote?: boolean
+  /** What a tap has asked for it with, such as for a price. Another one still saves both. */
+  quoteOf?: readonly Place[]
   /** The page has read the same since it was sent. */
   isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */

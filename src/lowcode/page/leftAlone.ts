@@ -12,11 +12,11 @@ import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Whether a tap has read or chosen the value, or shown a part of the page. Such a part and a fixed state give way after a save. */
 function isOfTap(page: PageInterface, claim: Claim) {
-  const { doer, place, answer, isFixed, isSaved, sentAt, sentWith, isQuote, isConfirmed } = claim
+  const { doer, place, answer, isFixed, isSaved, sentAt, sentWith, quoteOf, isConfirmed } = claim
   // A list that a tap has refreshed writes on its own.
   if (doer.source) return false
   const isChosen = !isInField(page, claim) && !doer.isFollowing
-  if (isFoundByTap(page, claim) || (isQuote && !isConfirmed)) return true
+  if (isFoundByTap(page, claim) || (quoteOf && !isConfirmed)) return true
   if (!sentAt) return answer || isChosen || place[0] === 'view'
   return isChosen && sentWith && (isFixed === false || !isSaved)
 }
