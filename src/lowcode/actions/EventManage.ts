@@ -310,7 +310,8 @@ export class EventManage {
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
     const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    const quoteOf = goesOn || fixed !== false ? undefined : this.quotedWith(place)
+    // An id is that of a record.
+    const quoteOf = goesOn || fixed !== false || isOfId(source) ? undefined : this.quotedWith(place)
     const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, quoteOf })
     // What a tap has read too late was never shown.
     if (!quoteOf && (isFree || goesOn || doer.source))
