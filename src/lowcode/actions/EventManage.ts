@@ -328,14 +328,13 @@ export class EventManage {
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** What was entered and sent to ask for the value, such as for a price, if another tap still saves both. */
+  /** What was entered or chosen and sent to ask for the value, such as for a price, if another tap still saves both. */
   private quotedWith(place: Place) {
     const { page, doer, actions, answer } = this
     if (!doer.run.hasSent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
-    const isEntered = (at: Place) => ownAt(page, at).some(({ isFixed }) => isFixed !== false)
     const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
-      at => isEntered(at) && countSending(page, place, at) > own,
+      at => ownAt(page, at).length > 0 && countSending(page, place, at) > own,
     )
     return sent.length ? sent : undefined
   }

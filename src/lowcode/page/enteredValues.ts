@@ -99,11 +99,11 @@ function keptOf(page: PageInterface) {
   )
   const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined
-  // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it. What was read
-  // in another way is for the next entry.
+  // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it. A number that
+  // was read afterwards is for the next entry.
   const isWith = (one: Claim) => (other: Claim) =>
     isSentByTap(page, other.place, one.place) &&
-    (!other.answer || other.answer.asked.some(place => meets(place, one.place)))
+    (!isForNext(other.place) || other.answer?.asked.some(place => meets(place, one.place)))
   const over = saved.filter(one => !toSend.some(isWith(one)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
   const claims = claimsAt(page).filter(isLeft)

@@ -135,5 +135,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
+  // A refusal can mean that what came with an earlier save, such as a version, is out of date.
+  else for (const claim of claimsAt(page)) claim.quoteOf = undefined
   return answer
 }
