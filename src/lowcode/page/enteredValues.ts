@@ -87,7 +87,8 @@ function keptOf(page: PageInterface) {
     const { doer, isFixed, sentAt, answer, place } = one
     // A list reads it again on its own. What is empty was cleared for the next entry.
     if (doer.source || !hasText(page, place)) return false
-    if (answer && isFixed === false && isForNext(place)) return true
+    // What only followed from an entry, such as its price, was saved with it.
+    if (answer && isFixed === false && !doer.isFollowing && isForNext(place)) return true
     if (isDone(one) || hasSavedItself(one)) return false
     if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
     if (isOfReport(one) && hasSavedElsewhere(page, sentAt!)) return false
