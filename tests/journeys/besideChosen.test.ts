@@ -532,3 +532,38 @@ test('a rate that has changed shows while the work goes on, whose buttons a tap 
   await press(page, '收工')
   await expect.poll(() => lastOf(service, 'stop')).toBe('stop {"rate":"120"}')
 })
+
+test('what was copied from the last entry goes out as it was copied, though a colleague has written another one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let last = { place: '东区' }
+  const where = (target: ValueRef) => ({ outputParams: [to(target, ['data', 'place'])] })
+  const service = await install(
+    {
+      nodes: [
+        words('last', `上一条${tag('地', variable, 'place')}。`),
+        input('地点'),
+        button('同上条', call('get', 'last', where([component, '地点']))),
+        input('数量'),
+        button(
+          '报数',
+          call('post', 'report', sends(from('place', [component, '地点']), from('n', [component, '数量']))),
+        ),
+      ],
+      created: [call('get', 'last', where([variable, 'place']))],
+      variables: ['place'],
+    },
+    () => last,
+  )
+  await open('/paasrend/app')
+  await press(page, '同上条')
+  await expect(field(page, '地点')).toHaveValue('东区')
+  last = { place: '西区' }
+  await lookAtHelp(page)
+  await expect(page.getByText('上一条西区。')).toBeVisible()
+  await field(page, '数量').fill('13')
+  await press(page, '报数')
+  await expect.poll(() => lastOf(service, 'report')).toBe('report {"place":"东区","n":"13"}')
+})

@@ -38,7 +38,7 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { countSending, isSentBy, isSentByTap } from '../page/sentByTaps'
+import { countSaving, isSentBy, isSentByTap } from '../page/sentByTaps'
 import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
@@ -334,7 +334,7 @@ export class EventManage {
     if (!doer.run.hasSent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
     const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
-      at => ownAt(page, at).length > 0 && countSending(page, place, at) > own,
+      at => ownAt(page, at).length > 0 && countSaving(page, place, at) > own,
     )
     return sent.length ? sent : undefined
   }

@@ -93,10 +93,9 @@ export function canAskAgain(
     target => 'code' in target && asked.some(code => meets(code, target.code as ValueRef)),
   )
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
-  const sent = places.filter(place => isSentByTap(page, place))
-  const isSent = sent.length > 0
   // What fills a form, such as the last entry, is the member's from then on.
-  if (sent.some(place => isField(page, place))) return false
+  if (places.some(place => isField(page, place) && isSentByTap(page, place))) return false
+  const isSent = places.some(place => isSentByTap(page, place))
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]

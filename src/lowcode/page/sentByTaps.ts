@@ -111,13 +111,14 @@ const sentByHand = (
         .filter(row => isFixed(row) && !isEmpty(row.rightValue))
       return sendingOf(tap, []).filter(source => !set.some(({ code }) => meets(source, code as ValueRef)))
     })).filter(sending => places.every(place => goesOutWith(page, sending, place)))
-/** How many taps save all these values, or hand them to the next page. */
-export const countSending = (page: PageInterface, ...places: readonly Place[]) =>
-  sentByHand(page, 'handedOn', ...places).length
+/** How many taps save all these values on this page. */
+export const countSaving = (page: PageInterface, ...places: readonly Place[]) =>
+  sentByHand(page, 'saved', ...places).length
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
-export const isSavedHere = (page: PageInterface, place: Place) => sentByHand(page, 'saved', place).length > 0
+export const isSavedHere = (page: PageInterface, place: Place) => countSaving(page, place) > 0
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
-export const isSavedOrHandedOn = (page: PageInterface, place: Place) => countSending(page, place) > 0
+export const isSavedOrHandedOn = (page: PageInterface, place: Place) =>
+  sentByHand(page, 'handedOn', place).length > 0
 /** Whether a tap saves the value without setting it first. */
 export const isSavedAsItIs = (page: PageInterface, place: Place) =>
   sentByHand(page, 'asItIs', place).length > 0

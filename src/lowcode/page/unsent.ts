@@ -136,6 +136,8 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const answer = await send()
   if (!answer.isRefused) noteSent()
   // A refusal can mean that what came with an earlier save, such as a version, is out of date.
-  else for (const claim of claimsAt(page)) claim.quoteOf = undefined
+  else
+    for (const place of sentPlaces(manage, rows))
+      for (const claim of ownAt(page, place)) claim.isConfirmed ||= Boolean(claim.quoteOf)
   return answer
 }
