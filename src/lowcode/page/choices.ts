@@ -42,10 +42,11 @@ export const noteTaken = (
   at: number,
   values = cachesOf(page).map(place => valueAt(page, place)),
 ) => void taken.set(page, { at, values })
-/** Call this when a page begins, or with the time at which it was left. */
-export function noteBegun(page: PageInterface, at = nextNumber()) {
-  noteSeen(page, at)
-  noteTaken(page, at)
+/** Call this when a page begins, or with the time at which it was left. Nobody knows the caches of then. */
+export function noteBegun(page: PageInterface, at?: number) {
+  const begun = at ?? nextNumber()
+  noteSeen(page, begun)
+  noteTaken(page, begun, at === undefined ? undefined : [])
 }
 
 /** What the member has chosen for this page since then. */
@@ -59,7 +60,7 @@ export function choiceFor(page: PageInterface): Choice | undefined {
     const isForPage = from?.deref() !== page && number > at && (by === 'member' || !isEmptied)
     return isForPage ? [{ place, number, by: isEmptied ? ('page' as const) : by }] : []
   })
-  const isSame = caches.every((place, index) => isSameValue(values[index], valueAt(page, place)))
+  const isSame = made.every(({ place }) => isSameValue(values[caches.indexOf(place)], valueAt(page, place)))
   return made.length ? { made, isSame } : undefined
 }
 /** After a reload. */

@@ -6,7 +6,7 @@ import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { toSaveOn } from './unsent'
+import { toSaveOn, unsentOn } from './unsent'
 
 /**
  * Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event.
@@ -17,7 +17,10 @@ export function rulesFor(page: PageInterface, list: Place, isSame: boolean, isCh
     isHeld: ({ id }) =>
       !isChosen && toSaveOn(page, [...list, String(id)]).some(({ place }) => place.length > list.length + 1),
     stays({ id }, key, isNews) {
-      const place = [...list, String(id), ...(key === undefined ? [] : [key])]
+      const row = [...list, String(id)]
+      const place = key === undefined ? row : [...row, key]
+      // Such as an amount with the price of before.
+      if (isChosen && unsentOn(page, row).some(({ doer }) => doer.isFollowing)) return false
       if (toSaveOn(page, place).length) return true
       // What no tap sends any more is as the platform says.
       return isSame && !isNews && isSentByTap(page, place)

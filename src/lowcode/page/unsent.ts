@@ -135,9 +135,10 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
-  // A refusal can mean that what came with an earlier save, such as a version, is out of date.
+  // A refusal can mean that what came with an earlier save of the record, such as its version, is out of date.
   else
     for (const place of sentPlaces(manage, rows))
-      for (const claim of ownAt(page, place)) claim.isConfirmed ||= Boolean(claim.quoteOf)
+      for (const claim of ownAt(page, place))
+        claim.isConfirmed ||= Boolean(claim.quoteOf && claim.answer?.isAboutId)
   return answer
 }

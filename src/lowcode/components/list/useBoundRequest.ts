@@ -15,6 +15,7 @@ import { pageData, usePage } from '../../page/pageInterface'
 import type { Pagination } from '../../values/mapping'
 import { placesOfReferences } from '../../page/places'
 import { tellCard } from '../../page/raised'
+import { actionsOf } from '../../page/sentByTaps'
 import { inputsOf, sourcesOf } from '../../values/written'
 import { placeOf, type NodeProps } from '../nodeProps'
 
@@ -87,7 +88,9 @@ export function useBoundRequest(props: Readonly<NodeProps>) {
       manageFor(doer, answer)._setData({ assignConfig: responseConfig, data: reply })
       const following = manageFor(doer, answer, { ...placeOf(props), interfaceResponse: reply })
       await following.runLater(returnActions?.success)
-      for (let card = props.belongInfo; card; card = card.fatherBelongInfo)
+      // What depends on a further request may be skipped or fail in the background.
+      const isSure = doer.again && !actionsOf(returnActions).some(({ type }) => type === 'setInterface')
+      for (let card = isSure && props.belongInfo; card; card = card.fatherBelongInfo)
         tellCard(page, 'itemListLoaded', card, doer)
     },
     async fail({ returnActions }: BoundInterface, doer: Doer) {
