@@ -442,3 +442,33 @@ test('a course is no longer marked as a favourite once it was removed elsewhere'
   await lookAtHelp(page)
   await expect(page.getByText('收藏：否。')).toBeVisible()
 })
+
+test('a remark doesn’t open an order again that a colleague has closed', async ({ page, open, install }) => {
+  let order = { state: '待修', at: '' }
+  const told = { outputParams: [takes('state'), takes('at')] }
+  const state = from('state', [variable, 'state'])
+  const accept = call('post', 'accept', { ...sends(state), outputParams: [takes('at')] })
+  const service = await install(
+    {
+      nodes: [
+        words('state', `现在${tag('态', variable, 'state')}${tag('时', variable, 'at')}。`),
+        button('接单', set(fixed([variable, 'state'], '在修')), accept),
+        input('备注'),
+        button('加备注', call('post', 'remark', sends(state, from('text', [component, '备注'])))),
+      ],
+      created: [call('get', 'order', told)],
+      variables: ['state', 'at'],
+    },
+    name => (name === 'accept' ? { at: '9点' } : order),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('现在待修。')).toBeVisible()
+  await press(page, '接单')
+  await expect(page.getByText('现在在修9点。')).toBeVisible()
+  order = { state: '已关', at: '9点' }
+  await lookAtHelp(page)
+  await expect(page.getByText('现在已关9点。')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await press(page, '加备注')
+  await expect.poll(() => lastOf(service, 'remark')).toBe('remark {"state":"已关","text":"漏水"}')
+})

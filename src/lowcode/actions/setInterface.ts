@@ -3,6 +3,7 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
+import { isRead } from '../page/products'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
 import { onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
@@ -12,7 +13,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf, isFixed, targetsOf } from '../values/written'
+import { inputsOf, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -61,7 +62,8 @@ function answerFor(
       asked: [...new Set([...answer.asked, ...asked])],
       isAboutId: answer.isAboutId || isAboutId,
     })
-  const brings = targetsOf([action]).some(target => 'code' in target && !isFixed(target))
+  const told = targetsOf([{ ...action, returnActions: {} }])
+  const brings = writtenPlaces(page, told).some(place => !isRead(page, place))
   if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId, brings }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }

@@ -75,7 +75,7 @@ export interface Answer {
   asked: readonly Place[]
   /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
   isAboutId?: boolean
-  /** It has a value for the page, and not only says that something was saved. */
+  /** It has a value that the page doesn't read itself, such as a price, and not only the record's state after a save. */
   brings?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }

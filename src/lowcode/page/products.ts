@@ -38,6 +38,9 @@ export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'pla
 /** What page events and lists have written there. */
 const writtenAt = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].filter(one => one.source !== taps && String(one.place) === String(place))
+/** Whether the page itself reads the value from the platform. */
+export const isRead = (page: PageInterface, place: Place) =>
+  writtenAt(page, place).some(({ isTold }) => isTold)
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 export const isAsTold = (page: PageInterface, place: Place) =>
   writtenAt(page, place).some(({ isTold, value }) => isTold && isSameValue(value, valueAt(page, place)))
