@@ -143,7 +143,7 @@ export class EventManage {
    */
   mayLead() {
     const { isSilent, run } = this.doer
-    const isWaitedFor = Boolean(run.hasSent) || isNewestRun(this.doer)
+    const isWaitedFor = Boolean(run.sent) || isNewestRun(this.doer)
     return !isSilent && !this.page.isGone && this.page.here.isOpen() && isWaitedFor
   }
 
@@ -285,8 +285,8 @@ export class EventManage {
     const fixed = row && isFixed(row)
     const isOfCard = Array.isArray(source) && Number(source[0]) === dataKinds.loopItem
     // The card that was tapped is a choice, and no state that the platform has after a save.
-    if (isOfCard && !goesOn && doer.run.hasSent)
-      return this.with({ doer: { ...doer, run: { ...doer.run, hasSent: false } } }).write(
+    if (isOfCard && !goesOn && doer.run.sent)
+      return this.with({ doer: { ...doer, run: { ...doer.run, sent: undefined } } }).write(
         place,
         value,
         row,
@@ -309,7 +309,7 @@ export class EventManage {
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
-    const isOfSearch = goesOn && doer.run.hasSent && ownAt(page, place).some(one => isFoundByTap(page, one))
+    const isOfSearch = goesOn && doer.run.sent && ownAt(page, place).some(one => isFoundByTap(page, one))
     // An id is that of a record.
     const quoteOf = goesOn || fixed !== false || isOfId(source) ? undefined : this.quotedWith(place)
     const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, quoteOf })
@@ -331,7 +331,7 @@ export class EventManage {
   /** What was entered or chosen and sent to ask for the value, such as for a price, if another tap still saves both. */
   private quotedWith(place: Place) {
     const { page, doer, actions, answer } = this
-    if (!doer.run.hasSent) return undefined
+    if (!doer.run.sent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
     const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
       at => ownAt(page, at).length > 0 && countSaving(page, place, at) > own,

@@ -36,17 +36,17 @@ export const isChosen = (page: PageInterface, place: Place) =>
 
 const cachesOf = (page: PageInterface) => page.varMap.cacheList.map(({ id }): Place => ['cache', id])
 const taken = new WeakMap<PageInterface, { at: number; values: unknown[] }>()
-/** The page goes by what was chosen until then. */
+/** The page goes by what was chosen until then. After a reload, nobody knows the caches of then. */
 export const noteTaken = (
   page: PageInterface,
   at: number,
   values = cachesOf(page).map(place => valueAt(page, place)),
 ) => void taken.set(page, { at, values })
-/** Call this when a page begins, or with the time at which it was left. Nobody knows the caches of then. */
-export function noteBegun(page: PageInterface, at?: number) {
-  const begun = at ?? nextNumber()
+/** Call this when a page begins. */
+export function noteBegun(page: PageInterface) {
+  const begun = nextNumber()
   noteSeen(page, begun)
-  noteTaken(page, begun, at === undefined ? undefined : [])
+  noteTaken(page, begun)
 }
 
 /** What the member has chosen for this page since then. */

@@ -40,12 +40,11 @@ export interface Doer {
   readonly isWaitedFor?: boolean
   /** It shows what the platform has, on a page that is seen again. */
   readonly isSeenAgain?: boolean
-  /** One run of an event's actions. Once it has sent something, it may still ask the member how to go on. */
+  /** One run of an event's actions. */
   readonly run: {
     readonly event?: object
     readonly turn?: number
-    hasSent?: boolean
-    /** With what. */
+    /** What it has sent. Once it has, it may still ask the member how to go on. */
     sent?: readonly Place[]
   }
 }
@@ -117,7 +116,7 @@ export interface Claim {
   isSaved?: boolean
   /** What a tap has asked for it with, such as for a price. Another one still saves both. */
   quoteOf?: readonly Place[]
-  /** The page has read the same since it was sent. */
+  /** The page has read the same since it was sent, or a refusal has shown that it may be out of date. */
   isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */
   replacesSent?: boolean
@@ -188,7 +187,7 @@ export function putClaim(page: PageInterface, claim: Claim) {
 export function claim(page: PageInterface, doer: Doer, place: Place, more: Partial<Claim> = {}): boolean {
   if (!mayWrite(page, doer, place)) return false
   // A value that a tap sets after sending, such as a state, is already on the platform.
-  const sentAt = doer.run.hasSent ? nextNumber() : undefined
+  const sentAt = doer.run.sent ? nextNumber() : undefined
   const last = claimsAt(page, place).find(one => String(one.place) === String(place))
   const replacesSent = last?.sentAt ? !isAsTold(page, place) : last?.replacesSent
   putClaim(page, { ...more, place, doer, sentAt, replacesSent })

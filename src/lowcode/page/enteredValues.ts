@@ -8,7 +8,7 @@ import { followApp } from '@/commons/shell/followApp'
 import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
 import { nodesByUid } from '../values/nodes'
-import { choiceFor, noteBegun, restoreChoice, type Choice } from './choices'
+import { choiceFor, noteTaken, restoreChoice, type Choice } from './choices'
 import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
@@ -26,6 +26,7 @@ import {
   isSetAfterwards,
   lastSentFor,
   noteBehind,
+  noteSeen,
 } from './unsent'
 
 /** A value of the page, and who has written it. */
@@ -188,7 +189,8 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept
-  noteBegun(page, kept.at)
+  noteSeen(page, kept.at)
+  noteTaken(page, kept.at, [])
   if (kept.sentAt) noteBehind(page, kept.sentAt)
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })

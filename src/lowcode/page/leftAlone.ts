@@ -47,7 +47,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) =>
     drafts.some(other => {
       const beside = besideInAnswer(other)
-      const isRead = ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.hasSent)
+      const isRead = ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.sent)
       const isOfSameTap = actsAt(page, one.place).some(act => actsAt(page, other.place).includes(act))
       const isChosenWith = isOfSameTap || (isRead && isMine(one))
       const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)

@@ -67,8 +67,7 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = f
 const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
 const known = onePer(
-  (_: readonly ComponentNode[]) =>
-    ({}) as Partial<Record<'sendings' | 'saved' | 'handedOn' | 'asItIs', ValueRef[][]>>,
+  (_: readonly ComponentNode[]) => ({}) as Partial<Record<'sendings' | 'saved' | 'handedOn', ValueRef[][]>>,
 )
 /** What each tap of a page sends, or hands to another page. Cached for each configuration. */
 const sendingsOf = (page: PageInterface) =>
@@ -97,20 +96,12 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
-const sentByHand = (
-  page: PageInterface,
-  kind: 'saved' | 'handedOn' | 'asItIs',
-  ...places: readonly Place[]
-) =>
-  (known(page.pageInfor)[kind] ??= tapsOf(page)
-    .filter(({ eventType }) => !following.includes(String(eventType)))
-    .map(tap => {
-      if (kind !== 'asItIs') return sendingOf(tap, page.returnParams, kind === 'handedOn')
-      const set = actionsOf(tap)
-        .flatMap(madeBy)
-        .filter(row => isFixed(row) && !isEmpty(row.rightValue))
-      return sendingOf(tap, []).filter(source => !set.some(({ code }) => meets(source, code as ValueRef)))
-    })).filter(sending => places.every(place => goesOutWith(page, sending, place)))
+const tapsByHand = (page: PageInterface) =>
+  tapsOf(page).filter(({ eventType }) => !following.includes(String(eventType)))
+const sentByHand = (page: PageInterface, kind: 'saved' | 'handedOn', ...places: readonly Place[]) =>
+  (known(page.pageInfor)[kind] ??= tapsByHand(page).map(tap =>
+    sendingOf(tap, page.returnParams, kind === 'handedOn'),
+  )).filter(sending => places.every(place => goesOutWith(page, sending, place)))
 /** How many taps save all these values on this page. */
 export const countSaving = (page: PageInterface, ...places: readonly Place[]) =>
   sentByHand(page, 'saved', ...places).length
@@ -121,4 +112,14 @@ export const isSavedOrHandedOn = (page: PageInterface, place: Place) =>
   sentByHand(page, 'handedOn', place).length > 0
 /** Whether a tap saves the value without setting it first. */
 export const isSavedAsItIs = (page: PageInterface, place: Place) =>
-  sentByHand(page, 'asItIs', place).length > 0
+  tapsByHand(page).some(tap => {
+    const isSet = (source: ValueRef) =>
+      actionsOf(tap)
+        .flatMap(madeBy)
+        .some(row => isFixed(row) && !isEmpty(row.rightValue) && meets(source, row.code as ValueRef))
+    return goesOutWith(
+      page,
+      sendingOf(tap, []).filter(source => !isSet(source)),
+      place,
+    )
+  })

@@ -122,7 +122,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   saves = true,
 ): Promise<T> {
   const { page, doer } = manage
-  if (saves) Object.assign(doer.run, { hasSent: true, sent: sentPlaces(manage, rows) })
+  if (saves) doer.run.sent = sentPlaces(manage, rows)
   if (saves && doer.by === 'member') {
     // Even a refused request can mean that the page is out of date.
     const at = nextNumber()

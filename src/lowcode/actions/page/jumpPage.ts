@@ -59,7 +59,7 @@ function _waitForPageClose(
     // What no tap here sends, such as a new state, is on the platform by now.
     const places = writtenPlaces(manage.page, rowsOf(returnConfig))
     if (isMember && hasSent && !places.some(place => isSentByTap(manage.page, place)))
-      following.doer.run.hasSent = true
+      following.doer.run.sent = []
     following._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
   }

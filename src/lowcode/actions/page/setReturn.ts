@@ -7,6 +7,6 @@ export default function setReturn(manage: EventManage) {
   const { opener, pageId, returnParams } = manage.page
   const take = opener?.take ?? waitingFor(pageId)?.doReturnParamsMap?.[pageId]
   const { by, run } = manage.doer
-  take?.(knownValues(returnParams, manage.context()), by === 'member', run.hasSent)
+  take?.(knownValues(returnParams, manage.context()), by === 'member', Boolean(run.sent))
   closePage(manage)
 }
