@@ -1,10 +1,10 @@
 import { isNow } from '../values/dates'
 import { follow, isEmpty, isSameValue } from '../values/paths'
-import { actsAt, claimsAt, ownAt, type Claim } from './claims'
+import { claimsAt, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { isWithin, meets, valueAt } from './places'
-import { isEvent, taps } from './products'
+import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
@@ -38,22 +38,29 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
   const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
-  const besideInAnswer = (one: Draft) =>
-    drafts.filter(
-      ({ answer, place }) => answer && answer === one.answer && isSentByTap(page, one.place, place),
-    )
-  // A tap has gone on to another record if all that is sent with its id has come since. This opening is about the old one, and
-  // what a save has changed about the new one stays.
-  const isOfOtherRecord = (one: Draft) =>
-    drafts.some(other => {
-      const beside = besideInAnswer(other)
-      const isRead = ownAt(page, other.place).some(({ answer, doer }) => answer && !doer.run.sent)
-      const isOfSameTap = actsAt(page, one.place).some(act => actsAt(page, other.place).includes(act))
-      const isChosenWith = isOfSameTap || (isRead && isMine(one))
-      const isAbout = beside.includes(one) || (one.answer === other.answer && isChosenWith)
-      return isAbout && isTaken(other) && isOther(page, other) && beside.length && beside.every(isMine)
-    })
   const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
+  // Responses that were asked for with the same id are about one record.
+  const isTogether = (one: Draft, other: Draft) =>
+    one.answer &&
+    (one.answer === other.answer ||
+      (one.answer.asked.length > 0 && String(one.answer.asked) === String(other.answer?.asked)))
+  /** A tap has gone on to another record, and this opening is about the one before. */
+  const isPassed = (other: Draft) => {
+    const last = productOf(page, other)?.value
+    const id = idIn(other, other.value)
+    return (
+      !isEmpty(id) &&
+      !isSameValue(id, idIn(other, valueAt(page, other.place))) &&
+      isMine(other) &&
+      (isTaken(other) || isSameValue(id, idIn(other, last)))
+    )
+  }
+  const isOfOtherRecord = (one: Draft) =>
+    !isEvent(one.source) &&
+    one.source !== taps &&
+    one.place[2] !== 'data' &&
+    isMine(one) &&
+    drafts.some(other => isTogether(one, other) && isPassed(other))
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
   // asked a price for it.
   const isOfRecord = ({ answer, asked }: Draft, { isConfirmed }: Claim) =>

@@ -2,7 +2,6 @@ import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
 import { follow, isEmpty, isSameValue } from '../values/paths'
 import {
-  actsAt,
   claimsAt,
   isTyped,
   forgetClaims,
@@ -16,7 +15,7 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { changesIn, isMadeFrom, isNews, newsIn } from './news'
+import { changesIn, isMadeFrom, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -120,37 +119,12 @@ function unsentWith(page: PageInterface, place: Place) {
   return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
 }
 
-/**
- * Whether a tap has gone on to another record, so that what is new of this one has no place here. Responses that were asked for
- * with the same id are about one record.
- */
-function isPassed(page: PageInterface, { own }: Opening, unit: readonly Draft[], news: readonly Draft[]) {
-  const asked = unit.map(({ answer }) => String(answer?.asked ?? '')).filter(Boolean)
-  const ofRecord = own.filter(one => unit.includes(one) || asked.includes(String(one.answer?.asked)))
-  const acts = news.flatMap(({ place }) => actsAt(page, place))
-  const isSameId = (one: unknown, other: unknown) => isSameValue(follow(one, ['id']), follow(other, ['id']))
-  // A record in one value is news if only its state has changed.
-  const isSameAsLast = (one: Draft) =>
-    !isNews(page, one) ||
-    (isSameId(one.value, productOf(page, one)?.value) && !isSameId(one.value, valueAt(page, one.place)))
-  return ofRecord.some(
-    one =>
-      one.isTold &&
-      one.place[0] !== 'view' &&
-      !isEmpty(one.value) &&
-      isOther(page, one) &&
-      isSameAsLast(one) &&
-      ownAt(page, one.place).some(({ answer }) => answer) &&
-      actsAt(page, one.place).some(number => acts.includes(number)),
-  )
-}
-
 /** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
 export function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
   const { number, choice } = opening
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
-  if (isMadeFrom(unit, kept) || isPassed(page, opening, unit, news)) return 'kept'
+  if (isMadeFrom(unit, kept)) return 'kept'
   // After a save, or a refusal, a begun text stays, but keeps nothing else away that comes in the same response.
   const open = hasSentSince(page) ? news.filter(one => !hasBegun(page, one, number)) : news
   if (open.some(one => isHeld(page, number, one))) return 'kept'
