@@ -15,7 +15,7 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { changesIn, isMadeFrom, newsIn } from './news'
+import { changesIn, isMadeFrom, isNews, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -125,10 +125,11 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
   if (isMadeFrom(unit, kept)) return 'kept'
-  // After a save, or a refusal, a begun text stays, but keeps nothing else away that comes in the same response.
-  const open = hasSentSince(page) ? news.filter(one => !hasBegun(page, one, number)) : news
-  if (open.some(one => isHeld(page, number, one))) return 'kept'
-  const beside = changesIn(page, open, choice).flatMap(place => unsentWith(page, place))
+  const held = news.filter(one => isHeld(page, number, one))
+  // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
+  const isNext = hasSentSince(page) && newIds(page, news, /id$/i).length > 0
+  if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
+  const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =

@@ -37,9 +37,9 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /** The ids that change, as the page goes on to another record. */
-const newIds = (page: PageInterface, news: readonly Draft[]) =>
+export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
   news.flatMap(one =>
-    changed(one, valueAt(page, one.place)).filter(place => one.isId || place.at(-1) === 'id'),
+    changed(one, valueAt(page, one.place)).filter(place => one.isId || name.test(String(place.at(-1)))),
   )
 
 /**
