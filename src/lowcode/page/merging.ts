@@ -15,7 +15,7 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { changesIn, isMadeFrom, isNews, newIds, newsIn } from './news'
+import { changesIn, isMadeFrom, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
