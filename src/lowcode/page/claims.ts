@@ -160,9 +160,6 @@ export const claimsAt = (page: PageInterface, place: Place = []) =>
 export const ownAt = (page: PageInterface, place?: Place) =>
   claimsAt(page, place).filter(({ doer }) => doer.by === 'member')
 
-/** The actions that have done so. */
-export const actsAt = (page: PageInterface, place: Place) => ownAt(page, place).map(({ doer }) => doer.number)
-
 export const isOutdated = (page: PageInterface, { by, number, isFollowing }: Doer) =>
   by === 'page' && !isFollowing && number < pageItself(page).number
 

@@ -1,11 +1,10 @@
 import { isNow } from '../values/dates'
 import { follow, isEmpty, isSameValue } from '../values/paths'
-import { claimsAt, ownAt, type Claim } from './claims'
+import { claimsAt, isTyped, ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { isWithin, meets, valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
-import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
@@ -37,43 +36,38 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !one.goesOn &&
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
-  const isMine = ({ place }: Draft) => ownAt(page, place).length > 0
   const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
-  // Responses that were asked for with the same id are about one record.
-  const isTogether = (one: Draft, other: Draft) =>
-    one.answer &&
-    (one.answer === other.answer ||
-      (one.answer.asked.length > 0 && String(one.answer.asked) === String(other.answer?.asked)))
-  /** A tap has gone on to another record, and this opening is about the one before. */
-  const isPassed = (other: Draft) => {
-    const last = productOf(page, other)?.value
-    const id = idIn(other, other.value)
-    return (
-      !isEmpty(id) &&
-      !isSameValue(id, idIn(other, valueAt(page, other.place))) &&
-      isMine(other) &&
-      (isTaken(other) || isSameValue(id, idIn(other, last)))
-    )
+  const isOtherId = (one: Draft, value = valueAt(page, one.place)) =>
+    !isEmpty(idIn(one, one.value)) && !isSameValue(idIn(one, one.value), idIn(one, value))
+  /** A tap has gone on to another record, as this opening has the id of the one before. */
+  const isPassed = (one: Draft) =>
+    isOtherId(one) &&
+    ownAt(page, one.place).some(claim => !isTyped(claim)) &&
+    (isTaken(one) || !isOtherId(one, productOf(page, one)?.value))
+  // Responses that were asked for with the same values are about one record.
+  const isAskedAlike = ({ answer: { asked } = { asked: [] } }: Draft, other: Draft) =>
+    asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
+  const isOfOtherRecord = (one: Draft) => {
+    const isWritten = ownAt(page, one.place).some(({ place }) => isWithin(one.place, place))
+    return drafts.some(other => {
+      const isRead = one.answer && one.answer === other.answer
+      const isNextRead = isRead && ownAt(page, other.place).some(({ answer }) => answer)
+      return isPassed(other) && (isNextRead || (isWritten && (isRead || isAskedAlike(one, other))))
+    })
   }
-  const isOfOtherRecord = (one: Draft) =>
-    !isEvent(one.source) &&
-    one.source !== taps &&
-    one.place[2] !== 'data' &&
-    isMine(one) &&
-    drafts.some(other => isTogether(one, other) && isPassed(other))
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
   // asked a price for it.
   const isOfRecord = ({ answer, asked }: Draft, { isConfirmed }: Claim) =>
     drafts.some(other => {
-      const id = idIn(other, other.value)
-      const isNext = !isEmpty(id) && !isSameValue(id, idIn(other, valueAt(page, other.place)))
-      const isSame = isConfirmed && (!isEmpty(id) || other.answer?.isAboutId)
+      const isSame = isConfirmed && (!isEmpty(idIn(other, other.value)) || other.answer?.isAboutId)
       const isWithIt = (answer && other.answer === answer) || asked.some(at => meets(at, other.place))
-      return (isNext || isSame) && isWithIt
+      return (isOtherId(other) || isSame) && isWithIt
     })
   const isStill = (one: Draft, claim: Claim) =>
     isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)
   const isStillEntered = (one: Draft) =>
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
-  return (one: Draft) => isTaken(one) || isOfOtherRecord(one) || (!isEvent(one.source) && isStillEntered(one))
+  return (one: Draft) =>
+    isTaken(one) ||
+    (!isEvent(one.source) && (isStillEntered(one) || (one.source !== taps && isOfOtherRecord(one))))
 }

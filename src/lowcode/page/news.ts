@@ -13,7 +13,7 @@ import { isSetAfterwards, toSaveOn } from './unsent'
 
 /** What of an opening is new on the page. */
 
-export function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
+function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   const now = valueAt(page, place)
   const isSame =
     place[0] === 'page'

@@ -96,9 +96,7 @@ export function canAskAgain(
   const isSent = places.some(place => isSentByTap(page, place))
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   // What was copied into a form, such as the last entry, is the member's from then on.
-  const isCopied =
-    places.some(place => isField(page, place) && isSentByTap(page, place)) &&
-    !placesOfReferences(page, asked).some(place => isField(page, place))
+  const isCopied = places.some(place => isField(page, place) && isSentByTap(page, place))
   const isAskedAnyway =
     !isCopied && JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
