@@ -540,12 +540,14 @@ test('what was copied from the last entry goes out as it was copied, though a co
 }) => {
   let last = { place: '东区' }
   const where = (target: ValueRef) => ({ outputParams: [to(target, ['data', 'place'])] })
+  const team = from('team', [component, '班组'])
   const service = await install(
     {
       nodes: [
         words('last', `上一条${tag('地', variable, 'place')}。`),
+        input('班组'),
         input('地点'),
-        button('同上条', call('get', 'last', where([component, '地点']))),
+        button('同上条', call('get', 'last', { ...asks('get', team), ...where([component, '地点']) })),
         input('数量'),
         button(
           '报数',
@@ -558,6 +560,7 @@ test('what was copied from the last entry goes out as it was copied, though a co
     () => last,
   )
   await open('/paasrend/app')
+  await field(page, '班组').fill('甲')
   await press(page, '同上条')
   await expect(field(page, '地点')).toHaveValue('东区')
   last = { place: '西区' }
