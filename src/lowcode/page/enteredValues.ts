@@ -73,9 +73,7 @@ function keptOf(page: PageInterface) {
         isSentByTap(page, place, one.place),
     )
   // What was handed to the next page may only be in a draft.
-  const isOfQuote = (place: Place) =>
-    own.some(({ quoteOf, isSaved }) => !isSaved && quoteOf?.some(at => meets(at, place)))
-  const isDone = ({ isSaved, place }: Claim) => isSaved && isSavedHere(page, place) && !isOfQuote(place)
+  const isDone = ({ isSaved, place }: Claim) => isSaved && isSavedHere(page, place)
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&

@@ -127,7 +127,7 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const isNext = hasSentSince(page) && newIds(page, news, /id$/i).length > 0
+  const isNext = hasSentSince(page) && newIds(page, news).length > 0
   if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
   const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'

@@ -37,9 +37,9 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /** The ids that change, as the page goes on to another record. */
-export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
+export const newIds = (page: PageInterface, news: readonly Draft[]) =>
   news.flatMap(one =>
-    changed(one, valueAt(page, one.place)).filter(place => one.isId || name.test(String(place.at(-1)))),
+    changed(one, valueAt(page, one.place)).filter(place => one.isId || place.at(-1) === 'id'),
   )
 
 /**
@@ -82,7 +82,8 @@ export function changesIn(page: PageInterface, news: readonly Draft[], choice?: 
   // What followed from the last choice goes with it.
   const isChange = (one: Draft) =>
     !chosenAt(choice, productOf(page, one)?.asked) &&
-    (one.isTold ? productOf(page, one)?.isTold !== false : !isEvent(one.source)) &&
+    one.isTold &&
+    productOf(page, one)?.isTold !== false &&
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news
     .filter(isChange)

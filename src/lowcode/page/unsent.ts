@@ -135,10 +135,12 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
-  // A refusal can mean that what came with an earlier save of the record, such as its version, is out of date.
-  else
-    for (const place of sentPlaces(manage, rows))
-      for (const claim of ownAt(page, place))
-        claim.isConfirmed ||= Boolean(claim.quoteOf && claim.answer?.isAboutId)
+  else {
+    // A refusal can mean that what came with an earlier save of the record, such as its version, is out of date, and all that was
+    // saved with it.
+    const sent = sentPlaces(manage, rows).flatMap(place => ownAt(page, place))
+    if (sent.some(({ quoteOf, answer }) => quoteOf && answer?.isAboutId))
+      for (const claim of sent) claim.isConfirmed ||= Boolean(claim.quoteOf || claim.sentAt)
+  }
   return answer
 }
