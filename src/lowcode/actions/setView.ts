@@ -23,7 +23,7 @@ const switchedOn = onePer((_: PageInterface) => new Set<string>())
 
 /** Sends a command to a component, such as "refresh", or changes its state, such as hidden or disabled. */
 export default ((manage, { target, value, icon, data }) => {
-  const { again, isSilent } = manage.doer
+  const { again, isSilent, isSeenAgain } = manage.doer
   // When the page opens again, lists reload only after the new values are written. "created" leaves their ticks.
   if (isCommand(value)) {
     // A list forgets its check mode with a reload.
@@ -33,7 +33,7 @@ export default ((manage, { target, value, icon, data }) => {
     const isFree = refreshes(value) && listsToRefresh(manage.page).includes(target)
     if (again && refreshes(value)) again.lists.set(target, isSilent ? value.replace('All', '') : value)
     else if (!isSilent || isFree || (isMode && !known.has(target)))
-      command(manage.page, target, value, manage.doer)
+      command(manage.page, target, isSeenAgain ? value.replace('All', '') : value, manage.doer)
     if (isMode) {
       known.add(target)
       manage.callbacks.onPassing?.()

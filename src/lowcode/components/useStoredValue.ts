@@ -28,12 +28,11 @@ export function useStoredValue(props: Readonly<NodeProps>) {
     else page.updateSaasData({ uid, value })
   }
   /** The action or user input that caused the current value. */
-  const doer = (): Doer => ({
-    ...claimantOf(page, placeOf(props)),
-    own: [],
-    isFollowing: true,
-    isSilent: false,
-  })
+  const doer = (): Doer => {
+    const by = claimantOf(page, placeOf(props))
+    // What a colleague has changed opens no dialog in front of the member.
+    return { ...by, own: [], isFollowing: true, isSilent: by.isSeenAgain }
+  }
   return {
     isDesigned,
     stored: (): any => (props.write ? props.value?.[uid] : page.saasData[uid]),

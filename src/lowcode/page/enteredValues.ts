@@ -9,7 +9,17 @@ import { hasBegunAnew } from '../actions/page/refresh'
 import { leftLists, type LeftList } from '../components/list/leftLists'
 import { nodesByUid } from '../values/nodes'
 import { choiceFor, noteTaken, restoreChoice, type Choice } from './choices'
-import { claimsAt, isTyped, ownAt, putClaim, type Answer, type Claim, type Doer, type Place } from './claims'
+import {
+  claimsAt,
+  isTyped,
+  ownAt,
+  putClaim,
+  renew,
+  type Answer,
+  type Claim,
+  type Doer,
+  type Place,
+} from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
 import { productsOf, putProduct, type Product } from './products'
@@ -187,6 +197,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept
+  renew(page)
   noteSeen(page, kept.at)
   noteTaken(page, kept.at, [])
   if (kept.sentAt) noteBehind(page, kept.sentAt)

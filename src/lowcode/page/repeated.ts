@@ -43,7 +43,7 @@ export const savesAgain = (
 ) =>
   doer.isFollowing &&
   doer.isSeenAgain &&
-  !targetsOf([action]).length &&
+  !targetsOf([{ ...action, returnActions: {} }]).length &&
   !actionsOf(action).some(({ type }) => type === 'setCustomCode') &&
   !sent.some(place => ownAt(page, place).some(({ sentAt }) => !sentAt))
 
@@ -93,12 +93,11 @@ export function canAskAgain(
     target => 'code' in target && asked.some(code => meets(code, target.code as ValueRef)),
   )
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
+  // What fills a form, such as the last entry, is the member's from then on.
+  if (places.some(place => isField(page, place) && isSentByTap(page, place))) return false
   const isSent = places.some(place => isSentByTap(page, place))
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
-  // What was copied into a form, such as the last entry, is the member's from then on.
-  const isCopied = places.some(place => isField(page, place) && isSentByTap(page, place))
-  const isAskedAnyway =
-    !isCopied && JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
+  const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
   const isPart = !isSent && isFilledAnyway(page, places)
   return isAskedAnyway || isPart || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))
