@@ -12,9 +12,10 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ComponentNode } from '../../src/lowcode/records/nodes'
 import { dataKinds, type ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
-import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { takesRows } from './support/rows'
 import {
   asks,
@@ -533,40 +534,107 @@ test('a rate that has changed shows while the work goes on, whose buttons a tap 
   await expect.poll(() => lastOf(service, 'stop')).toBe('stop {"rate":"120"}')
 })
 
-test('what was copied from the last entry goes out as it was copied, though a colleague has written another one', async ({
+const copied = { outputParams: [to([component, '地点'], ['data', 'place'])] }
+const lastOfTeam = call('get', 'last', { ...asks('get', from('team', [component, '班组'])), ...copied })
+const copy = call('get', 'last', { ...asks('get', from('id', [loopItem, 'id'])), ...copied })
+for (const [how, { team = [], more = [], take }] of Object.entries<{
+  team?: object[]
+  more?: ComponentNode[]
+  take?: string
+}>({
+  'with a tap': { more: [button('同上条', lastOfTeam)], take: '同上条' },
+  'as its team was typed': { team: [lastOfTeam] },
+  'from a row': { more: [cards('list', [button('照抄', copy)], records('entries'))], take: '照抄' },
+}))
+  test(`what was copied from an entry ${how} goes out as it was copied, though a colleague has changed it`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let last = '东区'
+    const report = sends(from('place', [component, '地点']), from('n', [component, '数量']))
+    const service = await install(
+      {
+        nodes: [
+          words('last', `上一条${tag('地', variable, 'place')}。`),
+          input('班组', ...team),
+          input('地点'),
+          input('数量'),
+          button('报数', call('post', 'report', report)),
+          ...more,
+        ],
+        created: [call('get', 'last', { outputParams: [takes('place')] })],
+        variables: ['place'],
+      },
+      name => (name === 'entries' ? [{ id: 'a' }] : { place: last }),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('上一条东区。')).toBeVisible()
+    await field(page, '班组').fill('甲')
+    await field(page, '班组').blur()
+    if (take) await press(page, take)
+    await expect(field(page, '地点')).toHaveValue('东区')
+    last = '西区'
+    await lookAtHelp(page)
+    await expect(page.getByText('上一条西区。')).toBeVisible()
+    await field(page, '数量').fill('13')
+    await press(page, '报数')
+    await expect.poll(() => lastOf(service, 'report')).toBe('report {"place":"东区","n":"13"}')
+  })
+
+test('the notice and the count of the chosen kind are new after a look elsewhere', async ({
   page,
   open,
   install,
 }) => {
-  let last = { place: '东区' }
-  const where = (target: ValueRef) => ({ outputParams: [to(target, ['data', 'place'])] })
-  const team = from('team', [component, '班组'])
-  const service = await install(
+  let notice = '戴帽'
+  const kind = from('kind', [variable, 'kind'])
+  const head = call('get', 'head', { ...asks('get', kind), outputParams: [takes('notice')] })
+  await install(
     {
       nodes: [
-        words('last', `上一条${tag('地', variable, 'place')}。`),
-        input('班组'),
-        input('地点'),
-        button('同上条', call('get', 'last', { ...asks('get', team), ...where([component, '地点']) })),
-        input('数量'),
-        button(
-          '报数',
-          call('post', 'report', sends(from('place', [component, '地点']), from('n', [component, '数量']))),
-        ),
+        words('head', `看${tag('类', variable, 'kind')}，${tag('告', variable, 'notice')}。`),
+        button('只看急', set(fixed([variable, 'kind'], '急'))),
       ],
-      created: [call('get', 'last', where([variable, 'place']))],
-      variables: ['place'],
+      created: [set(fixed([variable, 'kind'], '全部')), head],
+      variables: ['kind', 'notice'],
     },
-    () => last,
+    () => ({ notice }),
   )
   await open('/paasrend/app')
-  await field(page, '班组').fill('甲')
-  await press(page, '同上条')
-  await expect(field(page, '地点')).toHaveValue('东区')
-  last = { place: '西区' }
+  await expect(page.getByText('看全部，戴帽。')).toBeVisible()
+  await press(page, '只看急')
+  notice = '穿鞋'
   await lookAtHelp(page)
-  await expect(page.getByText('上一条西区。')).toBeVisible()
-  await field(page, '数量').fill('13')
-  await press(page, '报数')
-  await expect.poll(() => lastOf(service, 'report')).toBe('report {"place":"东区","n":"13"}')
+  await expect(page.getByText('看急，穿鞋。')).toBeVisible()
+})
+
+test('the guest who was just served stays on the page, though the number for the next one is empty', async ({
+  page,
+  open,
+  install,
+}) => {
+  const number = [component, '电话']
+  const find = { ...asks('get', from('id', number)), outputParams: [takes('name')] }
+  await install(
+    {
+      nodes: [
+        words('guest', `来宾${tag('名', variable, 'name')}。`),
+        input('电话'),
+        button('查人', call('get', 'guest', find)),
+        button('发牌', call('post', 'give', sends(from('number', number))), set(fixed(number, ''))),
+      ],
+      variables: ['name'],
+    },
+    name => ({ name: name === 'guest139' ? '孔' : '查无此人' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '电话').fill('139')
+  await press(page, '查人')
+  await expect(page.getByText('来宾孔。')).toBeVisible()
+  await press(page, '发牌')
+  await expect(field(page, '电话')).toHaveValue('')
+  await lookAtHelp(page)
+  await calm(page)
+  await expect(page.getByText('来宾孔。')).toBeVisible()
 })

@@ -349,20 +349,27 @@ test('what a colleague has ticked is not saved again in the name of who sees it'
   open,
   install,
 }) => {
-  const check = call('post', 'check', sends(from('id', [loopItem, 'id']), from('state', [loopItem, 'state'])))
+  const check = call('post', 'check', {
+    ...sends(from('id', [loopItem, 'id']), from('state', [loopItem, 'state'])),
+    returnActions: { success: [view('list', 'refresh')] },
+  })
   const points = [
     { id: '门', state: '' },
     { id: '窗', state: '' },
   ]
   const service = await install(
     { nodes: [cards('list', [input('state', check)], records('points'))] },
-    () => points,
+    name => {
+      if (name === 'check') points[0]!.state = '好'
+      return points
+    },
   )
   await open('/paasrend/app')
   await field(page, 'state').first().fill('好')
   await field(page, 'state').first().blur()
   await expect.poll(() => lastOf(service, 'check')).toBe('check {"id":"门","state":"好"}')
-  points.splice(0, 2, { id: '门', state: '好' }, { id: '窗', state: '坏' })
+  await calm(page)
+  points[1]!.state = '坏'
   await lookAtHelp(page)
   await expect(field(page, 'state').last()).toHaveValue('坏')
   await calm(page)

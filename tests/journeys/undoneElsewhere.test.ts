@@ -13,7 +13,7 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { change, remove, rows } from './support/rows'
 import {
   button,
@@ -471,4 +471,41 @@ test('a remark doesn’t open an order again that a colleague has closed', async
   await field(page, '备注').fill('漏水')
   await press(page, '加备注')
   await expect.poll(() => lastOf(service, 'remark')).toBe('remark {"state":"已关","text":"漏水"}')
+})
+
+test('what a colleague has set is not set back by a reload beside a begun text, and opens no dialog', async ({
+  page,
+  open,
+  install,
+}) => {
+  let volume = '1'
+  const why = system('confirm', { type: 'warning', title: '太响了', content: '', showCancel: false })
+  const service = await install(
+    {
+      nodes: [
+        input(
+          '音量',
+          { conditionGroup: when([[component, '音量'], 'eq', '9']), actions: [why] },
+          call('post', 'set', sends(from('volume', [component, '音量']))),
+        ),
+        input('留言'),
+        button('发出', call('post', 'tell', sends(from('text', [component, '留言'])))),
+      ],
+      created: [call('get', 'room', { outputParams: [to([component, '音量'], ['data', 'volume'])] })],
+    },
+    () => ({ volume }),
+  )
+  await open('/paasrend/app')
+  await expect.poll(() => lastOf(service, 'set')).toBe('set {"volume":"1"}')
+  const { length } = service.sent
+  await field(page, '留言').fill('在吗')
+  volume = '5'
+  await page.reload()
+  await expect(field(page, '音量')).toHaveValue('5')
+  volume = '9'
+  await lookAtHelp(page)
+  await expect(field(page, '音量')).toHaveValue('9')
+  await calm(page)
+  await expect(page.getByText('太响了')).toBeHidden()
+  expect(service.sent.slice(length).filter(one => one.startsWith('set'))).toEqual([])
 })

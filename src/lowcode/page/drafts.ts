@@ -7,6 +7,7 @@ import {
   forgetOwn,
   isTyped,
   noteOwn,
+  ownAt,
   pageItself,
   type Again,
   type Answer,
@@ -52,8 +53,10 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
-  // The page begins with 1, but the member has typed 3: a sum is made from that.
-  if (known && isSameValue(known.value, value) && isTypedIn(page, place)) forgetOwn(doer, place)
+  // The page begins with 1, but the member has typed 3, or a tap has chosen it: a sum is made from that.
+  const isChosen = () =>
+    ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
+  if (known && isSameValue(known.value, value) && isChosen()) forgetOwn(doer, place)
   else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */

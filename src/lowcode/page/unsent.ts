@@ -21,14 +21,18 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
 /** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
-export function isFoundByTap(page: PageInterface, { place, answer, doer }: Claim) {
+export function isFoundByTap(page: PageInterface, claim: Claim) {
+  const { place, answer } = claim
   if (!answer || answer.again) return Boolean(answer)
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
-  const chosen = answer.asked.flatMap(at => ownAt(page, at))
-  const isEmptied = (one: Claim) => one.doer.number >= doer.number && !hasText(page, one.place)
-  const isChosen = chosen.some(one => hasText(page, one.place)) && !chosen.some(isEmptied)
-  return place[2] === 'data' && !isWithRow && isChosen
+  const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
+  return place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, claim)
 }
+/** Whether something that the value was asked for with was emptied since, such as for the next entry. */
+export const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
+  answer!.asked
+    .flatMap(at => ownAt(page, at))
+    .some(one => one.doer.number >= doer.number && !hasText(page, one.place))
 /**
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
