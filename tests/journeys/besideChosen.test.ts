@@ -453,9 +453,9 @@ for (const [how, more, told, behind] of [
     [set(to([variable, 'price'], [variable, 'quote']))],
   ],
 ] as const)
-  for (const [way, seeAgain] of [
-    ['a look elsewhere', lookAtHelp],
-    ['a reload', (page: Page) => page.reload()],
+  for (const [way, seeAgain, hours] of [
+    ['a look elsewhere', lookAtHelp, [to([component, '钟点'], ['data', 'hour'])]],
+    ['a reload', (page: Page) => page.reload(), []],
   ] as const)
     test(`a price that was asked ${how} is ordered after ${way}, though it stands in place of the usual one`, async ({
       page,
@@ -472,17 +472,13 @@ for (const [how, more, told, behind] of [
             button('算价', call('post', 'quote', { ...sends(hour, ...more), ...told }), ...behind),
             button('预约', call('post', 'order', sends(hour, price))),
           ],
-          created: [
-            call('get', 'usual', {
-              outputParams: [takes('price'), to([component, '钟点'], ['data', 'hour'])],
-            }),
-          ],
+          created: [call('get', 'usual', { outputParams: [takes('price'), ...hours] })],
           variables: ['price', 'quote'],
         },
         name => (name === 'quote' ? { price: 210, quote: 210 } : usual),
       )
       await open('/paasrend/app')
-      await expect(field(page, '钟点')).toHaveValue('10点')
+      await expect(page.getByText('100元。')).toBeVisible()
       await field(page, '钟点').fill('15点')
       await press(page, '算价')
       await expect(page.getByText('210元。')).toBeVisible()

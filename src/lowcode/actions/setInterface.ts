@@ -50,7 +50,7 @@ async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: 
  * what it reads afterwards stands alone.
  */
 function answerFor(
-  { page, doer, answer, extraData }: EventManage,
+  { page, doer, answer, actions, extraData }: EventManage,
   action: ActionOf<'setInterface'>,
   asked: Answer['asked'],
   behind: readonly ActionEntry[],
@@ -64,7 +64,7 @@ function answerFor(
     })
   const told = targetsOf([{ ...action, returnActions: {} }])
   const brings = writtenPlaces(page, told).some(place => !isRead(page, place))
-  if (!isOfTap || !canAskAgain(page, action, behind)) return { asked, isAboutId, brings }
+  if (!isOfTap || !canAskAgain(page, action, behind, actions)) return { asked, isAboutId, brings }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

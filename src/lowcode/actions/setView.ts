@@ -41,7 +41,7 @@ export default ((manage, { target, value, icon, data }) => {
     return
   }
   if (value === 'switchPage') {
-    if (!again && !manage.doer.choice && !manage.mayLead()) return
+    if (!again && !isSeenAgain && !manage.doer.choice && !manage.mayLead()) return
     const { targetPage } = data?.params ?? {}
     // The parameters of the new page can refer to the card or event that opened it.
     tellParts(manage.page, `dynamic-page-change-${target}`, {

@@ -55,6 +55,7 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: a sum is made from that.
   const isChosen = () =>
+    place[0] !== 'view' &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
   if (known && isSameValue(known.value, value) && isChosen()) forgetOwn(doer, place)
   else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })

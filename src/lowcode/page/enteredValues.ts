@@ -22,7 +22,7 @@ import {
 } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
-import { productsOf, putProduct, type Product } from './products'
+import { isRead, productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
@@ -82,8 +82,12 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
+  // What was entered to ask for a price, unless the page reads it itself, as with a record that was saved.
+  const isOfQuote = (place: Place) =>
+    !isRead(page, place) && own.some(({ quoteOf }) => quoteOf?.some(at => meets(at, place)))
   // What was handed to the next page may only be in a draft.
-  const isDone = ({ isSaved, place }: Claim) => isSaved && isSavedHere(page, place)
+  const isDone = ({ isSaved, place, quoteOf }: Claim) =>
+    quoteOf ? quoteOf.every(at => isRead(page, at)) : isSaved && isSavedHere(page, place) && !isOfQuote(place)
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&
@@ -105,7 +109,7 @@ function keptOf(page: PageInterface) {
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(
-    one => isTyped(one) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
+    one => (isTyped(one) || one.quoteOf) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
   )
   const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined

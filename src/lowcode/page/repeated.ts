@@ -1,10 +1,11 @@
 import type { EventManage } from '../actions/EventManage'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { InterfaceBinding } from '../records/lists'
+import type { ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { nodesByUid } from '../values/nodes'
-import { isEmpty } from '../values/paths'
+import { isEmpty, isSameValue } from '../values/paths'
 import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
 import { isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
@@ -84,6 +85,7 @@ export function canAskAgain(
   page: PageInterface,
   action: ActionOf<'setInterface'>,
   behind: readonly ActionEntry[] = [],
+  tap = behind,
 ): boolean {
   const { interfaceInfo } = action
   const places = writtenPlaces(page, targetsOf([action]))
@@ -93,8 +95,12 @@ export function canAskAgain(
     target => 'code' in target && asked.some(code => meets(code, target.code as ValueRef)),
   )
   if (!interfaceInfo || !places.length || isStep || !canRunAgain(action)) return false
-  // What fills a form, such as the last entry, is the member's from then on.
-  if (places.some(place => isField(page, place) && isSentByTap(page, place))) return false
+  // What fills a form, such as the last entry, is the member's from then on, unless the tap notes whose it is.
+  const filled = places.filter(place => isField(page, place) && isSentByTap(page, place))
+  const isNoted = ({ code, rightValue }: ParamRow) =>
+    asked.some(one => isSameValue(one, rightValue)) &&
+    writtenPlaces(page, [{ code }]).some(at => filled.some(place => isSentByTap(page, at, place)))
+  if (filled.length && !actionsOf(tap).flatMap(madeBy).some(isNoted)) return false
   const isSent = places.some(place => isSentByTap(page, place))
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
   const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
