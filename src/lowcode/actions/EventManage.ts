@@ -334,7 +334,7 @@ export class EventManage {
     if (!doer.run.sent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
     const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
-      at => ownAt(page, at).length > 0 && countSaving(page, place, at) > own,
+      at => ownAt(page, at).length > 0 && countSaving(page, place) > own,
     )
     return sent.length ? sent : undefined
   }

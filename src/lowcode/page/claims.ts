@@ -116,7 +116,7 @@ export interface Claim {
   isSaved?: boolean
   /** What a tap has asked for it with, such as for a price. Another one still saves both. */
   quoteOf?: readonly Place[]
-  /** The page has read the same since it was sent, or a refusal has shown that it may be out of date. */
+  /** The page has read the same since it was sent. */
   isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */
   replacesSent?: boolean

@@ -5,6 +5,7 @@ import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { isWithin, meets, valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
+import { countSaving, isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
@@ -37,13 +38,18 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
   const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
-  const isOtherId = (one: Draft, value = valueAt(page, one.place)) =>
-    !isEmpty(idIn(one, one.value)) && !isSameValue(idIn(one, one.value), idIn(one, value))
-  /** A tap has gone on to another record, as this opening has the id of the one before. */
-  const isPassed = (one: Draft) =>
+  const isOtherId = (one: Draft) => !isSameValue(idIn(one, one.value), idIn(one, valueAt(page, one.place)))
+  /** A tap has gone on to another record, as this opening has the id of the one before, or of none. */
+  const isPassedId = (one: Draft) =>
     isOtherId(one) &&
-    ownAt(page, one.place).some(claim => !isTyped(claim)) &&
-    (isTaken(one) || !isOtherId(one, productOf(page, one)?.value))
+    (isEmpty(idIn(one, one.value)) || isTaken(one)) &&
+    ownAt(page, one.place).some(claim => !isTyped(claim))
+  /** A tap has read something else since, and this opening says the same as the last one. */
+  const isPassed = (one: Draft) =>
+    isOther(page, one) &&
+    !isEmpty(one.value) &&
+    isSameValue(one.value, productOf(page, one)?.value) &&
+    ownAt(page, one.place).some(({ answer }) => answer)
   // Responses that were asked for with the same values are about one record.
   const isAskedAlike = ({ answer: { asked } = { asked: [] } }: Draft, other: Draft) =>
     asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
@@ -51,17 +57,18 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     const isWritten = ownAt(page, one.place).some(({ place }) => isWithin(one.place, place))
     return drafts.some(other => {
       const isRead = one.answer && one.answer === other.answer
-      const isNextRead = isRead && ownAt(page, other.place).some(({ answer }) => answer)
-      return isPassed(other) && (isNextRead || (isWritten && (isRead || isAskedAlike(one, other))))
+      if (isWritten && (isRead || isAskedAlike(one, other))) return isPassed(other) || isPassedId(other)
+      return isRead && isSentByTap(page, one.place, other.place) && isPassedId(other)
     })
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
-  // asked a price for it.
-  const isOfRecord = ({ answer, asked }: Draft, { isConfirmed }: Claim) =>
+  // asked a price for it, unless no other saves it.
+  const isOfRecord = ({ answer, asked }: Draft, { isConfirmed, isSaved, place }: Claim) =>
     drafts.some(other => {
-      const isSame = isConfirmed && (!isEmpty(idIn(other, other.value)) || other.answer?.isAboutId)
+      const hasId = !isEmpty(idIn(other, other.value))
+      const isKnown = isConfirmed || (isSaved && countSaving(page, place) === 1)
       const isWithIt = (answer && other.answer === answer) || asked.some(at => meets(at, other.place))
-      return (isOtherId(other) || isSame) && isWithIt
+      return isWithIt && ((hasId && isOtherId(other)) || (isKnown && (hasId || other.answer?.isAboutId)))
     })
   const isStill = (one: Draft, claim: Claim) =>
     isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)

@@ -13,7 +13,7 @@ import {
   type Place,
 } from './claims'
 import { isDrawn } from './commands'
-import type { Draft, Opening } from './drafts'
+import { isChosenSince, type Draft, type Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
 import { changesIn, isMadeFrom, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
@@ -127,7 +127,7 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const isNext = hasSentSince(page) && newIds(page, news).length > 0
+  const isNext = hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length > 0
   if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
   const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
   if (!beside.length) return 'taken'
@@ -175,7 +175,9 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     mergeRows(page, one)
     if (!isOther(page, one))
       for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
-    if ((!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
+    // It was not asked for this time, as a tap has chosen another tab.
+    const isUnasked = one.lacks && one.asked.some(at => isChosenSince(page, at))
+    if (isUnasked || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -37,9 +37,9 @@ export const changed = ({ place, value }: Draft, before: unknown) =>
   differences(before, value).map(path => [...place, ...path])
 
 /** The ids that change, as the page goes on to another record. */
-export const newIds = (page: PageInterface, news: readonly Draft[]) =>
+export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
   news.flatMap(one =>
-    changed(one, valueAt(page, one.place)).filter(place => one.isId || place.at(-1) === 'id'),
+    changed(one, valueAt(page, one.place)).filter(place => one.isId || name.test(String(place.at(-1)))),
   )
 
 /**
@@ -82,7 +82,7 @@ export function changesIn(page: PageInterface, news: readonly Draft[], choice?: 
   // What followed from the last choice goes with it.
   const isChange = (one: Draft) =>
     !chosenAt(choice, productOf(page, one)?.asked) &&
-    one.isTold &&
+    (one.isTold || one.source === scripts) &&
     productOf(page, one)?.isTold !== false &&
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news

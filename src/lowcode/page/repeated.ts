@@ -5,8 +5,8 @@ import type { ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
 import { conditionsIn } from '../values/conditions'
 import { nodesByUid } from '../values/nodes'
-import { isEmpty, isSameValue } from '../values/paths'
-import { goesOn, inputsOf, sourcesOf, targetsOf } from '../values/written'
+import { isEmpty, isOfId, isSameValue } from '../values/paths'
+import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
@@ -45,13 +45,27 @@ export const savesAgain = (
   doer.isFollowing &&
   doer.isSeenAgain &&
   !targetsOf([{ ...action, returnActions: {} }]).length &&
-  !actionsOf(action).some(({ type }) => type === 'setCustomCode') &&
+  !actionsOf(action).some(one => one.type === 'setCustomCode' || madeBy(one).length) &&
   !sent.some(place => ownAt(page, place).some(({ sentAt }) => !sentAt))
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */
 const canRunAgain = (action: ActionEntry) =>
   !targetsOf([action]).some(target => 'code' in target && goesOn(target)) &&
   !actionsOf(action).some(({ type }) => type === 'setCustomCode' || type === 'setImExport')
+
+/** Whether the page itself asks for one of these places with the same request as it opens. */
+const asksItself = (
+  page: PageInterface,
+  { interfaceInfo }: ActionOf<'setInterface'>,
+  isWanted: (place: Place) => boolean,
+) =>
+  actionsOf(page.pageEvents).some(
+    one =>
+      one.type === 'setInterface' &&
+      one.interfaceInfo?.reqUri === interfaceInfo!.reqUri &&
+      onlyReads(one.interfaceInfo) === onlyReads(interfaceInfo!) &&
+      writtenPlaces(page, targetsOf([one])).some(isWanted),
+  )
 
 /**
  * Whether a POST only searches: the page reads the same by it as it opens, without beginning a draft, which has an id. What is
@@ -61,14 +75,7 @@ function isSearch(page: PageInterface, action: ActionOf<'setInterface'>, places:
   const isTyped = placesOfReferences(page, sourcesOf(inputsOf(action))).some(place => isField(page, place))
   const isFound = (place: Place) =>
     places.some(other => meets(other, place)) && (!isTyped || Array.isArray(valueAt(page, place)))
-  const { reqUri } = action.interfaceInfo!
-  return actionsOf(page.pageEvents).some(
-    one =>
-      one.type === 'setInterface' &&
-      one.interfaceInfo?.reqUri === reqUri &&
-      !onlyReads(one.interfaceInfo) &&
-      writtenPlaces(page, targetsOf([one])).some(isFound),
-  )
+  return asksItself(page, action, isFound)
 }
 
 /** Whether the page itself fills one of these lists, too. It would show all in place of a tab or the favourites. */
@@ -85,7 +92,7 @@ export function canAskAgain(
   page: PageInterface,
   action: ActionOf<'setInterface'>,
   behind: readonly ActionEntry[] = [],
-  tap = behind,
+  tap: readonly ActionEntry[] = [],
 ): boolean {
   const { interfaceInfo } = action
   const places = writtenPlaces(page, targetsOf([action]))
@@ -98,12 +105,13 @@ export function canAskAgain(
   // What fills a form, such as the last entry, is the member's from then on, unless the tap notes whose it is.
   const filled = places.filter(place => isField(page, place) && isSentByTap(page, place))
   const isNoted = ({ code, rightValue }: ParamRow) =>
-    asked.some(one => isSameValue(one, rightValue)) &&
+    (isOfId(rightValue) || asked.some(one => isSameValue(one, rightValue))) &&
     writtenPlaces(page, [{ code }]).some(at => filled.some(place => isSentByTap(page, at, place)))
-  if (filled.length && !actionsOf(tap).flatMap(madeBy).some(isNoted)) return false
+  if (filled.length && ![...rowsOf(action.outputParams), ...actionsOf(tap).flatMap(madeBy)].some(isNoted))
+    return false
   const isSent = places.some(place => isSentByTap(page, place))
   if (!onlyReads(interfaceInfo)) return !isSent && isSearch(page, action, places)
-  const isAskedAnyway = JSON.stringify(page.pageEvents).includes(JSON.stringify(interfaceInfo.reqUri))
+  const isAskedAnyway = asksItself(page, action, place => places.some(other => meets(other, place)))
   const rowKinds: readonly number[] = [dataKinds.loopItem, dataKinds.event]
   const isPart = !isSent && isFilledAnyway(page, places)
   return isAskedAnyway || isPart || asked.some(([kind]) => !isSent || rowKinds.includes(Number(kind)))

@@ -113,13 +113,11 @@ export const isSavedOrHandedOn = (page: PageInterface, place: Place) =>
 /** Whether a tap saves the value without setting it first. */
 export const isSavedAsItIs = (page: PageInterface, place: Place) =>
   tapsByHand(page).some(tap => {
-    const isSet = (source: ValueRef) =>
-      actionsOf(tap)
-        .flatMap(madeBy)
-        .some(row => isFixed(row) && !isEmpty(row.rightValue) && meets(source, row.code as ValueRef))
-    return goesOutWith(
-      page,
-      sendingOf(tap, []).filter(source => !isSet(source)),
-      place,
+    const set = actionsOf(tap)
+      .flatMap(madeBy)
+      .filter(row => isFixed(row) && !isEmpty(row.rightValue))
+    const asTheyAre = sendingOf(tap, []).filter(
+      source => !set.some(({ code }) => meets(source, code as ValueRef)),
     )
+    return goesOutWith(page, asTheyAre, place)
   })

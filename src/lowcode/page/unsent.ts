@@ -30,9 +30,9 @@ export function isFoundByTap(page: PageInterface, claim: Claim) {
 }
 /** Whether something that the value was asked for with was emptied since, such as for the next entry. */
 export const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
-  answer!.asked
+  (answer?.asked ?? [])
     .flatMap(at => ownAt(page, at))
-    .some(one => one.doer.number >= doer.number && !hasText(page, one.place))
+    .some(one => one.doer.number > doer.number && !hasText(page, one.place))
 /**
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
@@ -139,12 +139,5 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
-  else {
-    // A refusal can mean that what came with an earlier save of the record, such as its version, is out of date, and all that was
-    // saved with it.
-    const sent = sentPlaces(manage, rows).flatMap(place => ownAt(page, place))
-    if (sent.some(({ quoteOf, answer }) => quoteOf && answer?.isAboutId))
-      for (const claim of sent) claim.isConfirmed ||= Boolean(claim.quoteOf || claim.sentAt)
-  }
   return answer
 }
