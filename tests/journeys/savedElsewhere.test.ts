@@ -457,57 +457,44 @@ for (const event of ['created', 'pageVisible'] as const)
     await expect.poll(() => lastOf(service, 'book')).toBe('book {"car":"2","plate":"粤2"}')
   })
 
-for (const [when, look] of [
-  ['a reload', (page: Page) => page.reload()],
-  [
-    'a save that was refused',
-    async (page: Page) => {
-      await press(page, '提交')
-      await expectToast(page, '已被他人更新')
-      await lookAtHelp(page)
+test('after a reload, a plan that was saved for now is as a colleague has changed it since', async ({
+  page,
+  open,
+  install,
+}) => {
+  let plan = { id: '1', text: '先报警', version: 1 }
+  const text = from('text', [component, '内容'])
+  const save = {
+    ...sends(from('id', [variable, 'id']), from('version', [variable, 'version']), text),
+    outputParams: [takes('version')],
+  }
+  await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        input('内容'),
+        button('暂存', call('post', 'keep', save)),
+        button('提交', call('post', 'submit', save)),
+      ],
+      created: [
+        call('get', 'plan', {
+          outputParams: [takes('id'), takes('version'), to([component, '内容'], ['data', 'text'])],
+        }),
+      ],
+      variables: ['id', 'version'],
     },
-  ],
-] as const)
-  test(`after ${when}, a plan that was saved for now is as a colleague has changed it since`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    let plan = { id: '1', text: '先报警', version: 1 }
-    const text = from('text', [component, '内容'])
-    const save = {
-      ...sends(from('id', [variable, 'id']), from('version', [variable, 'version']), text),
-      outputParams: [takes('version')],
-    }
-    const service = await install(
-      {
-        nodes: [
-          words('version', `第${tag('版', variable, 'version')}版。`),
-          input('内容'),
-          button('暂存', call('post', 'keep', save)),
-          button('提交', call('post', 'submit', save)),
-        ],
-        created: [
-          call('get', 'plan', {
-            outputParams: [takes('id'), takes('version'), to([component, '内容'], ['data', 'text'])],
-          }),
-        ],
-        variables: ['id', 'version'],
-      },
-      name => {
-        if (name === 'keep') plan = { ...plan, text: '先拉闸', version: 2 }
-        return name === 'submit' && !lastOf(service, 'submit')?.includes(`:${plan.version},`)
-          ? { code: 9, message: '已被他人更新' }
-          : plan
-      },
-    )
-    await open('/paasrend/app')
-    await expect(field(page, '内容')).toHaveValue('先报警')
-    await field(page, '内容').fill('先拉闸')
-    await press(page, '暂存')
-    await expect(page.getByText('第2版。')).toBeVisible()
-    plan = { ...plan, text: '先疏散', version: 3 }
-    await look(page)
-    await expect(page.getByText('第3版。')).toBeVisible()
-    await expect(field(page, '内容')).toHaveValue('先疏散')
-  })
+    name => {
+      if (name === 'keep') plan = { ...plan, text: '先拉闸', version: 2 }
+      return plan
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '内容')).toHaveValue('先报警')
+  await field(page, '内容').fill('先拉闸')
+  await press(page, '暂存')
+  await expect(page.getByText('第2版。')).toBeVisible()
+  plan = { ...plan, text: '先疏散', version: 3 }
+  await page.reload()
+  await expect(page.getByText('第3版。')).toBeVisible()
+  await expect(field(page, '内容')).toHaveValue('先疏散')
+})

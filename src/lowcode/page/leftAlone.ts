@@ -44,12 +44,13 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     isOtherId(one) &&
     (isEmpty(idIn(one, one.value)) || isTaken(one)) &&
     ownAt(page, one.place).some(claim => !isTyped(claim))
-  /** A tap has read something else since, and this opening says the same as the last one. */
-  const isPassed = (one: Draft) =>
-    isOther(page, one) &&
-    !isEmpty(one.value) &&
-    isSameValue(one.value, productOf(page, one)?.value) &&
-    ownAt(page, one.place).some(({ answer }) => answer)
+  /** A tap has read something else since, and this opening says the same as the last one, or is about the same record. */
+  const isPassed = (one: Draft) => {
+    const last = productOf(page, one)?.value
+    const isSameId = isOtherId(one) && isSameValue(idIn(one, one.value), idIn(one, last))
+    const isAsLast = isSameId || (isOther(page, one) && isSameValue(one.value, last))
+    return isAsLast && !isEmpty(one.value) && ownAt(page, one.place).some(({ answer }) => answer)
+  }
   // Responses that were asked for with the same values are about one record.
   const isAskedAlike = ({ answer: { asked } = { asked: [] } }: Draft, other: Draft) =>
     asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
