@@ -634,3 +634,63 @@ test('the guest who was just served stays on the page, though the number for the
   await calm(page)
   await expect(page.getByText('来宾孔。')).toBeVisible()
 })
+
+test('the reading at which a run began stays, though the counter goes on', async ({
+  page,
+  open,
+  install,
+}) => {
+  let at = '200'
+  const counter = (code: string) =>
+    call('get', 'counter', { outputParams: [to([variable, code], ['data', 'at'])] })
+  const service = await install(
+    {
+      nodes: [
+        words('counter', `现在${tag('数', variable, 'now')}，起${tag('起', variable, 'start')}。`),
+        button('开机', counter('start')),
+        button('报工', call('post', 'run', sends(from('start', [variable, 'start'])))),
+      ],
+      created: [counter('now')],
+      variables: ['now', 'start'],
+    },
+    () => ({ at }),
+  )
+  await open('/paasrend/app')
+  await press(page, '开机')
+  await expect(page.getByText('现在200，起200。')).toBeVisible()
+  at = '220'
+  await lookAtHelp(page)
+  await expect(page.getByText('现在220，起200。')).toBeVisible()
+  await press(page, '报工')
+  await expect.poll(() => lastOf(service, 'run')).toBe('run {"start":"200"}')
+})
+
+test('a text that a tap has written for the member goes out, though a colleague has saved another', async ({
+  page,
+  open,
+  install,
+}) => {
+  let text = ''
+  const fills = { outputParams: [to([component, '短信'], ['data', 'text'])] }
+  const service = await install(
+    {
+      nodes: [
+        input('关键词'),
+        input('短信'),
+        button('代写', call('post', 'write', { ...sends(from('word', [component, '关键词'])), ...fills })),
+        button('保存', call('post', 'save', sends(id, from('text', [component, '短信'])))),
+      ],
+      created: [call('get', 'message', { outputParams: [takes('id'), ...fills.outputParams] })],
+      variables: ['id'],
+    },
+    name => (name === 'write' ? { text: '粽子，祝您安康' } : { id: 'c1', text }),
+  )
+  await open('/paasrend/app')
+  await field(page, '关键词').fill('粽子')
+  await press(page, '代写')
+  await expect(field(page, '短信')).toHaveValue('粽子，祝您安康')
+  text = '老王写的'
+  await lookAtHelp(page)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"c1","text":"粽子，祝您安康"}')
+})

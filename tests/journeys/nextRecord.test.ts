@@ -700,3 +700,70 @@ test('after a save and a reload, the next number has no remark of the last one',
   await expect.poll(() => lastOf(service, 'plate')).toContain('李')
   expect(lastOf(service, 'plate')).not.toContain('旧车')
 })
+
+test('who has gone on to the next job stays there, though the last one can no longer be read', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isDone = false
+  const save = call('post', 'save', {
+    ...sends(id),
+    returnActions: { success: [reads('next', 'id', 'name')] },
+  })
+  const service = await install(
+    {
+      nodes: [words('job', `在${tag('名', variable, 'name')}。`), button('存并下一家', save)],
+      created: [reads('job', 'id', 'name')],
+      variables: ['id', 'name'],
+    },
+    name => {
+      if (name === 'next') return { id: '2', name: '乙宅' }
+      isDone ||= name === 'save'
+      return isDone ? {} : { id: '1', name: '甲宅' }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('在甲宅。')).toBeVisible()
+  await press(page, '存并下一家')
+  await expect(page.getByText('在乙宅。')).toBeVisible()
+  await lookAtHelp(page)
+  await calm(page)
+  await expect(page.getByText('在乙宅。')).toBeVisible()
+  await press(page, '存并下一家')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"2"}')
+})
+
+for (const key of ['id', 'taskId'])
+  test(`after a colleague has finished a file, the next one comes beside a begun fee, where its key is ${key}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let next = { [key]: '1', who: '孙家', fee: '' }
+    const fee = from('fee', [component, '收费'])
+    await install(
+      {
+        nodes: [
+          words('file', `正办${tag('谁', variable, 'who')}。`),
+          input('收费'),
+          button('办结', call('post', 'done', sends(from(key, [variable, key]), fee))),
+        ],
+        created: [
+          call('get', 'file', {
+            outputParams: [takes(key), takes('who'), to([component, '收费'], ['data', 'fee'])],
+          }),
+        ],
+        variables: [key, 'who'],
+      },
+      name => (name === 'done' ? { code: 1, message: '已办结' } : next),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('正办孙家。')).toBeVisible()
+    await field(page, '收费').fill('150')
+    next = { [key]: '2', who: '李家', fee: '300' }
+    await press(page, '办结')
+    await expectToast(page, '已办结')
+    await lookAtHelp(page)
+    await expect(page.getByText('正办李家。')).toBeVisible()
+  })

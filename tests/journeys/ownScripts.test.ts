@@ -311,3 +311,39 @@ test('the address that a colleague has corrected shows, though a script has save
   await expect(field(page, '地址')).toHaveValue('西街')
   await expect(field(page, '电话')).toHaveValue('2')
 })
+
+test('the tax that a script has reckoned goes out with its price beside a begun size', async ({
+  page,
+  open,
+  install,
+}) => {
+  let price = 100
+  const names = ['单价', '含税价', '尺寸']
+  const offer = pageOf(
+    'offer',
+    '报价',
+    [
+      ...names.map(name => input(name)),
+      button('报价', call('post', 'offer', sends(...names.map(name => from(name, [component, name]))))),
+      words('help2', '看说明', openPage('help')),
+    ],
+    {},
+    {
+      ...pageEvents({
+        created: [call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] }), load],
+      }),
+      pageActions: `function load(_, page) {
+        page.setSaasData({ ...page.saasData, 含税价: String(page.saasData.单价 * 2) })
+      }`,
+    },
+  )
+  const service = await install({ nodes: [], more: [offer] }, () => ({ price }))
+  await open('/paasrend/offer')
+  await expect(field(page, '含税价')).toHaveValue('200')
+  await field(page, '尺寸').fill('2米')
+  price = 120
+  await lookAtHelp(page)
+  await calm(page)
+  await press(page, '报价')
+  await expect.poll(() => lastOf(service, 'offer')).toBe('offer {"单价":"100","含税价":"200","尺寸":"2米"}')
+})

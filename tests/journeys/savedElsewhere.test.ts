@@ -498,3 +498,51 @@ test('after a reload, a plan that was saved for now is as a colleague has change
   await expect(page.getByText('第3版。')).toBeVisible()
   await expect(field(page, '内容')).toHaveValue('先疏散')
 })
+
+test('a name that a colleague has corrected after a save does not go out as it was saved', async ({
+  page,
+  open,
+  install,
+}) => {
+  let plan = { id: '1', version: 1, who: '', stuff: '' }
+  const fills = ['who', 'stuff'].map(name => to([component, name], ['data', name]))
+  const service = await install(
+    {
+      nodes: [
+        words('version', `第${tag('版', variable, 'version')}版。`),
+        input('who'),
+        input('stuff'),
+        button(
+          '暂存',
+          call('post', 'keep', {
+            ...sends(
+              from('version', [variable, 'version']),
+              from('who', [component, 'who']),
+              from('stuff', [component, 'stuff']),
+            ),
+            outputParams: [takes('version')],
+          }),
+        ),
+      ],
+      created: [call('get', 'plan', { outputParams: [takes('id'), takes('version'), ...fills] })],
+      variables: ['id', 'version'],
+    },
+    name => {
+      if (name === 'keep' && plan.version > 1) return { code: 1, message: '已被他人修改' }
+      if (name === 'keep') plan = { ...plan, version: 2, who: '周' }
+      return plan
+    },
+  )
+  await open('/paasrend/app')
+  await field(page, 'who').fill('周')
+  await press(page, '暂存')
+  await expect(page.getByText('第2版。')).toBeVisible()
+  plan = { ...plan, version: 3, who: '吴' }
+  await field(page, 'stuff').fill('手电')
+  await press(page, '暂存')
+  await expectToast(page, '已被他人修改')
+  await lookAtHelp(page)
+  await page.getByRole('button', { name: '确定' }).click()
+  await press(page, '暂存')
+  await expect.poll(() => lastOf(service, 'keep')).toBe('keep {"version":"3","who":"吴","stuff":"手电"}')
+})
