@@ -539,6 +539,8 @@ test('a name that a colleague has corrected after a save does not go out as it w
   await expect(page.getByText('第2版。')).toBeVisible()
   plan = { ...plan, version: 3, who: '吴' }
   await field(page, 'stuff').fill('手电')
+  // A second tap within 1.5 seconds doesn't count.
+  await page.waitForTimeout(1600)
   await press(page, '暂存')
   await expectToast(page, '已被他人修改')
   await lookAtHelp(page)
