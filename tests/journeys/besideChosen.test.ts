@@ -453,15 +453,11 @@ for (const [how, more, told, behind] of [
     [set(to([variable, 'price'], [variable, 'quote']))],
   ],
 ] as const)
-  for (const [way, seeAgain, hours] of [
-    ['a look elsewhere', lookAtHelp, [to([component, '钟点'], ['data', 'hour'])]],
-    ['a reload', (page: Page) => page.reload(), []],
+  for (const [way, seeAgain, sent] of [
+    ['goes out after a look elsewhere', lookAtHelp, '{"hour":"15点","price":"210"}'],
+    ['is gone with its hour after a reload', (page: Page) => page.reload(), '{"hour":"11点","price":"120"}'],
   ] as const)
-    test(`a price that was asked ${how} is ordered after ${way}, though it stands in place of the usual one`, async ({
-      page,
-      open,
-      install,
-    }) => {
+    test(`a price that was asked ${how} ${way}`, async ({ page, open, install }) => {
       let usual = { price: 100, hour: '10点' }
       const hour = from('hour', [component, '钟点'])
       const service = await install(
@@ -472,7 +468,11 @@ for (const [how, more, told, behind] of [
             button('算价', call('post', 'quote', { ...sends(hour, ...more), ...told }), ...behind),
             button('预约', call('post', 'order', sends(hour, price))),
           ],
-          created: [call('get', 'usual', { outputParams: [takes('price'), ...hours] })],
+          created: [
+            call('get', 'usual', {
+              outputParams: [takes('price'), to([component, '钟点'], ['data', 'hour'])],
+            }),
+          ],
           variables: ['price', 'quote'],
         },
         name => (name === 'quote' ? { price: 210, quote: 210 } : usual),
@@ -485,7 +485,7 @@ for (const [how, more, told, behind] of [
       usual = { price: 120, hour: '11点' }
       await seeAgain(page)
       await press(page, '预约')
-      await expect.poll(() => lastOf(service, 'order')).toBe('order {"hour":"15点","price":"210"}')
+      await expect.poll(() => lastOf(service, 'order')).toBe(`order ${sent}`)
     })
 
 test('a rate that has changed shows while the work goes on, whose buttons a tap has swapped', async ({

@@ -328,14 +328,12 @@ export class EventManage {
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
   }
 
-  /** What was entered or chosen and sent to ask for the value, such as for a price, if another tap still saves both. */
+  /** What was entered or chosen and sent to ask for the value, such as for a price, if another tap still saves it. */
   private quotedWith(place: Place) {
     const { page, doer, actions, answer } = this
-    if (!doer.run.sent) return undefined
     const own = isSentBy(page, actions, place) ? 1 : 0
-    const sent = (answer?.asked ?? doer.run.sent ?? []).filter(
-      at => ownAt(page, at).length > 0 && countSaving(page, place) > own,
-    )
+    if (!doer.run.sent || countSaving(page, place) <= own) return undefined
+    const sent = (answer?.asked ?? doer.run.sent).filter(at => ownAt(page, at).length > 0)
     return sent.length ? sent : undefined
   }
 

@@ -13,7 +13,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf, targetsOf } from '../values/written'
+import { inputsOf, rowsOf, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -62,8 +62,7 @@ function answerFor(
       asked: [...new Set([...answer.asked, ...asked])],
       isAboutId: answer.isAboutId || isAboutId,
     })
-  const told = targetsOf([{ ...action, returnActions: {} }])
-  const brings = writtenPlaces(page, told).some(place => !isRead(page, place))
+  const brings = writtenPlaces(page, rowsOf(action.outputParams)).some(place => !isRead(page, place))
   if (!isOfTap || !canAskAgain(page, action, behind, actions)) return { asked, isAboutId, brings }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }

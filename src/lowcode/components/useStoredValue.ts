@@ -1,6 +1,6 @@
 import { useDesign } from '../page/design'
 import { usePage } from '../page/pageInterface'
-import { claimantOf, claimNow, lookUp, nextAct, type Doer, type Place } from '../page/claims'
+import { claimantOf, claimNow, lookUp, nextAct, ownAt, type Doer, type Place } from '../page/claims'
 import { cardPlace, valuePlace } from '../page/places'
 import { stageForm } from '../records/references'
 import type { NodeProps } from './nodeProps'
@@ -31,7 +31,8 @@ export function useStoredValue(props: Readonly<NodeProps>) {
   const doer = (): Doer => {
     const by = claimantOf(page, placeOf(props))
     // What a colleague has changed opens no dialog in front of the member.
-    return { ...by, own: [], isFollowing: true, isSilent: by.isSeenAgain }
+    const isSilent = by.isSeenAgain && !ownAt(page, placeOf(props)).length
+    return { ...by, own: [], isFollowing: true, isSilent }
   }
   return {
     isDesigned,

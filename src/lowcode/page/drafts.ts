@@ -48,16 +48,16 @@ export function noteRefilled(page: PageInterface, list: Place) {
 /** Whether the member has typed this value, and not only a field in it. */
 export const isTypedIn = (page: PageInterface, place: Place) =>
   isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
-/** The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that. */
-export const isChosenSince = (page: PageInterface, place: Place) =>
-  place[0] !== 'view' &&
-  ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const known = !answer && !isEvent(source) && productOf(page, { source, place })
-  if (known && isSameValue(known.value, value) && isChosenSince(page, place)) forgetOwn(doer, place)
+  // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
+  const isChosen = () =>
+    place[0] !== 'view' &&
+    ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
+  if (known && isSameValue(known.value, value) && isChosen()) forgetOwn(doer, place)
   else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */

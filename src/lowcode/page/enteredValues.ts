@@ -22,7 +22,7 @@ import {
 } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
-import { isRead, productsOf, putProduct, type Product } from './products'
+import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
@@ -82,12 +82,10 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
-  // What was entered to ask for a price, unless the page reads it itself, as with a record that was saved.
-  const isOfQuote = (place: Place) =>
-    !isRead(page, place) && own.some(({ quoteOf }) => quoteOf?.some(at => meets(at, place)))
-  // What was handed to the next page may only be in a draft.
+  // What was handed to the next page may only be in a draft. What a save has brought is on the platform, too, unless it stands in
+  // a field.
   const isDone = ({ isSaved, place, quoteOf }: Claim) =>
-    quoteOf ? quoteOf.every(at => isRead(page, at)) : isSaved && isSavedHere(page, place) && !isOfQuote(place)
+    quoteOf ? !isField(page, place) : isSaved && isSavedHere(page, place)
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&

@@ -27,7 +27,7 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
     made?.some(([, uid]) => uid === source),
   )
 /** Whether the page shows another value than this opening has found. */
-export const isOther = (page: PageInterface, { place, value }: Draft) =>
+export const isOther = (page: PageInterface, { place, value }: Pick<Draft, 'place' | 'value'>) =>
   !isSameValue(valueAt(page, place), value)
 
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
@@ -59,7 +59,8 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     return drafts.some(other => {
       const isRead = one.answer && one.answer === other.answer
       if (isWritten && (isRead || isAskedAlike(one, other))) return isPassed(other) || isPassedId(other)
-      return isRead && isSentByTap(page, one.place, other.place) && isPassedId(other)
+      const isNext = ownAt(page, other.place).some(({ answer }) => answer)
+      return isRead && isNext && isSentByTap(page, one.place, other.place) && isPassedId(other)
     })
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have

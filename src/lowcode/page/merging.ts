@@ -13,7 +13,7 @@ import {
   type Place,
 } from './claims'
 import { isDrawn } from './commands'
-import { isChosenSince, type Draft, type Opening } from './drafts'
+import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
 import { changesIn, isMadeFrom, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
@@ -175,8 +175,9 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     mergeRows(page, one)
     if (!isOther(page, one))
       for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
-    // It was not asked for this time, as a tap has chosen another tab.
-    const isUnasked = one.lacks && one.asked.some(at => isChosenSince(page, at))
+    // It was not asked for this time, as a tap has chosen another tab than this opening.
+    const set = (at: Place) => productOf(page, { source: one.source, place: at })
+    const isUnasked = one.lacks && one.asked.some(at => set(at) && isOther(page, set(at)!))
     if (isUnasked || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue

@@ -1,5 +1,5 @@
 import type { EventManage } from '../actions/EventManage'
-import type { ActionEntry, ActionOf } from '../records/actions'
+import type { ActionConfig, ActionEntry, ActionOf } from '../records/actions'
 import type { InterfaceBinding } from '../records/lists'
 import type { ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
@@ -10,7 +10,7 @@ import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/writte
 import { isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
-import { refreshes } from './commands'
+import { isCommand, refreshes } from './commands'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
 import { isInField } from './unsent'
@@ -36,6 +36,9 @@ export function mayRepeat(
   return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
 }
 
+/** Whether the page can show something new by it. */
+const hasResult = (one: ActionConfig) =>
+  one.type === 'setCustomCode' || madeBy(one).length > 0 || (one.type === 'setView' && !isCommand(one.value))
 /** Whether a field that saves itself would only send what the page has just read, in the member's name. */
 export const savesAgain = (
   { page, doer }: EventManage,
@@ -44,8 +47,8 @@ export const savesAgain = (
 ) =>
   doer.isFollowing &&
   doer.isSeenAgain &&
-  !targetsOf([{ ...action, returnActions: {} }]).length &&
-  !actionsOf(action).some(one => one.type === 'setCustomCode' || madeBy(one).length) &&
+  !rowsOf(action.outputParams).length &&
+  !actionsOf(action).some(hasResult) &&
   !sent.some(place => ownAt(page, place).some(({ sentAt }) => !sentAt))
 
 /** Whether an action can run twice. A sum would add up, a company's script may lead away, and an export downloads a file. */

@@ -98,13 +98,12 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
 const tapsByHand = (page: PageInterface) =>
   tapsOf(page).filter(({ eventType }) => !following.includes(String(eventType)))
-const sentByHand = (page: PageInterface, kind: 'saved' | 'handedOn', ...places: readonly Place[]) =>
+const sentByHand = (page: PageInterface, kind: 'saved' | 'handedOn', place: Place) =>
   (known(page.pageInfor)[kind] ??= tapsByHand(page).map(tap =>
     sendingOf(tap, page.returnParams, kind === 'handedOn'),
-  )).filter(sending => places.every(place => goesOutWith(page, sending, place)))
-/** How many taps save all these values on this page. */
-export const countSaving = (page: PageInterface, ...places: readonly Place[]) =>
-  sentByHand(page, 'saved', ...places).length
+  )).filter(sending => goesOutWith(page, sending, place))
+/** How many taps save the value on this page. */
+export const countSaving = (page: PageInterface, place: Place) => sentByHand(page, 'saved', place).length
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
 export const isSavedHere = (page: PageInterface, place: Place) => countSaving(page, place) > 0
 /** Whether a tap saves the value here or hands it to the next page. Others save themselves. */

@@ -28,11 +28,14 @@ export function isFoundByTap(page: PageInterface, claim: Claim) {
   const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
   return place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, claim)
 }
-/** Whether something that the value was asked for with was emptied since, such as for the next entry. */
-export const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
+/** Whether something that the value was asked for with was emptied since. */
+const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
   (answer?.asked ?? [])
     .flatMap(at => ownAt(page, at))
     .some(one => one.doer.number > doer.number && !hasText(page, one.place))
+/** A person who was looked up stays when their number is emptied for the next one. A list shows all then. */
+export const isOfLastEntry = (page: PageInterface, claim: Claim) =>
+  isEmptied(page, claim) && !Array.isArray(valueAt(page, claim.place))
 /**
  * What the member has entered or chosen here and not sent yet, on the whole page or at a place. Hiding is never sent.
  */
