@@ -63,7 +63,8 @@ function answerFor(
       isAboutId: answer.isAboutId || isAboutId,
     })
   const brings = writtenPlaces(page, rowsOf(action.outputParams)).some(place => !isRead(page, place))
-  if (!isOfTap || !canAskAgain(page, action, behind, actions)) return { asked, isAboutId, brings }
+  if (!isOfTap || !canAskAgain(page, action, behind, actions))
+    return { asked, isAboutId, brings, isOfSave: !onlyReads(action.interfaceInfo!) }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

@@ -66,6 +66,8 @@ export interface OwnValue {
   value: unknown
   /** It was not written to the page. */
   isKept: boolean
+  /** The member has chosen another since, and the run reads that. */
+  isChosen?: boolean
 }
 
 /** One request. Everything that its response writes belongs together. */
@@ -74,6 +76,8 @@ export interface Answer {
   asked: readonly Place[]
   /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
   isAboutId?: boolean
+  /** It says what a save has brought, and was not read after it. */
+  isOfSave?: boolean
   /** It has a value that the page doesn't read itself, such as a price, and not only the record's state after a save. */
   brings?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
@@ -224,7 +228,8 @@ export function noteOwn<T extends OwnValue>(doer: { own: T[] }, value: T) {
 /** The values that a run reads instead of those on the page. Only a background opening reads it as it was before. */
 export const ownValues = (page: PageInterface, doer: Doer) =>
   doer.own.filter(
-    one => (doer.again || !('lacks' in one)) && (one.isKept || !mayWrite(page, doer, one.place)),
+    one =>
+      !one.isChosen && (doer.again || !('lacks' in one)) && (one.isKept || !mayWrite(page, doer, one.place)),
   )
 
 /** Who has caused a value, or what appears on the page: the latest action of the member there, or else the page itself. */

@@ -52,13 +52,14 @@ export const isTypedIn = (page: PageInterface, place: Place) =>
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
-  const known = !answer && !isEvent(source) && productOf(page, { source, place })
+  const known = !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
-  const isChosen = () =>
+  const isChosen =
+    known &&
     place[0] !== 'view' &&
+    isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
-  if (known && isSameValue(known.value, value) && isChosen()) forgetOwn(doer, place)
-  else noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], ...more })
+  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], isChosen, ...more })
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>

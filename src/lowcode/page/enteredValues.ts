@@ -22,7 +22,7 @@ import {
 } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
-import { productsOf, putProduct, type Product } from './products'
+import { isRead, productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
 import { isField, meets, put, valueAt, valuePlace } from './places'
@@ -82,10 +82,12 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
-  // What was handed to the next page may only be in a draft. What a save has brought is on the platform, too, unless it stands in
-  // a field.
-  const isDone = ({ isSaved, place, quoteOf }: Claim) =>
-    quoteOf ? !isField(page, place) : isSaved && isSavedHere(page, place)
+  // What was handed to the next page may only be in a draft. What a save has answered is on the platform, too, unless it stands
+  // in a field, or is an id that the page doesn't read itself.
+  const isDone = ({ isSaved, place, answer, quoteOf }: Claim) =>
+    isSaved
+      ? isSavedHere(page, place)
+      : answer?.isOfSave && !isField(page, place) && (quoteOf || isRead(page, place))
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&
@@ -107,7 +109,7 @@ function keptOf(page: PageInterface) {
   })
   // What was saved in a card is up to the merge of its list.
   const saved = own.filter(
-    one => (isTyped(one) || one.quoteOf) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
+    one => (isTyped(one) || !one.isSaved) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
   )
   const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
   if (!toSend.length && !hasBegun) return undefined

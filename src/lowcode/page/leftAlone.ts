@@ -5,7 +5,7 @@ import type { Draft } from './drafts'
 import type { PageInterface } from './pageInterface'
 import { isWithin, meets, valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
-import { countSaving, isSentByTap } from './sentByTaps'
+import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isFoundByTap, isInField } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
@@ -64,13 +64,12 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     })
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
-  // asked a price for it, unless no other saves it.
-  const isOfRecord = ({ answer, asked }: Draft, { isConfirmed, isSaved, place }: Claim) =>
+  // asked a price for it.
+  const isOfRecord = ({ answer, asked }: Draft, { isConfirmed }: Claim) =>
     drafts.some(other => {
       const hasId = !isEmpty(idIn(other, other.value))
-      const isKnown = isConfirmed || (isSaved && countSaving(page, place) === 1)
       const isWithIt = (answer && other.answer === answer) || asked.some(at => meets(at, other.place))
-      return isWithIt && ((hasId && isOtherId(other)) || (isKnown && (hasId || other.answer?.isAboutId)))
+      return isWithIt && ((hasId && isOtherId(other)) || (isConfirmed && (hasId || other.answer?.isAboutId)))
     })
   const isStill = (one: Draft, claim: Claim) =>
     isInField(page, claim) && claim.sentAt && isWithin(one.place, claim.place) && !isOfRecord(one, claim)

@@ -171,7 +171,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   const isLeft = leftAlone(page, opening.own)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
-    if (!one.source || one.place[0] === 'cache') continue
+    if (!one.source || one.isChosen || one.place[0] === 'cache') continue
     mergeRows(page, one)
     if (!isOther(page, one))
       for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
