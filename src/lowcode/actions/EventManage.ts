@@ -332,7 +332,8 @@ export class EventManage {
   private quotedWith(place: Place) {
     const { page, doer, actions, answer } = this
     const own = isSentBy(page, actions, place) ? 1 : 0
-    if (!doer.run.sent || countSaving(page, place) <= own) return undefined
+    // What was read after a save is another record.
+    if (!doer.run.sent || answer?.isOfSave === false || countSaving(page, place) <= own) return undefined
     const sent = (answer?.asked ?? doer.run.sent).filter(at => ownAt(page, at).length > 0)
     return sent.length ? sent : undefined
   }

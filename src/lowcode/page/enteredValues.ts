@@ -82,12 +82,12 @@ function keptOf(page: PageInterface) {
         !meets(one.place, place) &&
         isSentByTap(page, place, one.place),
     )
-  // What was handed to the next page may only be in a draft. What a save has answered is on the platform, too, unless it stands
-  // in a field, or is an id that the page doesn't read itself.
+  // What was handed to the next page may only be in a draft. What a save has answered is on the platform, too, if the page reads
+  // it itself.
   const isDone = ({ isSaved, place, answer, quoteOf }: Claim) =>
     isSaved
       ? isSavedHere(page, place)
-      : answer?.isOfSave && !isField(page, place) && (quoteOf || isRead(page, place))
+      : (quoteOf || answer?.isOfSave) && !isField(page, place) && isRead(page, place)
   // It was neither searched nor calculated with.
   const hasSavedItself = (one: Claim) =>
     isTyped(one) &&

@@ -91,8 +91,11 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   return !isFirst && unsentOn(page, place).some(isUnsent)
 }
 
-/** Unsent values that are sent together with this one, except those that the same tap has set, such as a row's id. */
-function unsentWith(page: PageInterface, place: Place) {
+/**
+ * Unsent text that is sent together with this value, except what the same tap has set, such as a row's id. What was only chosen
+ * keeps its record, but not the price of before.
+ */
+function unsentWith(page: PageInterface, place: Place, isId: boolean) {
   const acts = claimsAt(page, place).map(({ doer }) => doer.number)
   // A sum of empty fields is no text that has begun, unless a tap has emptied them for the next entry.
   const isStillEmpty = (at: Place) =>
@@ -109,7 +112,7 @@ function unsentWith(page: PageInterface, place: Place) {
     } = one
     return (
       !isLookedAt(one) &&
-      (isTyped(one) || (isSavedHere(page, at) && !isAsBegun(page, at))) &&
+      (isTyped(one) || ((isFollowing || isId) && isSavedHere(page, at) && !isAsBegun(page, at))) &&
       !(isAgreed && hasSentSince(page)) &&
       !(isFollowing && isOfNothing(one)) &&
       !acts.includes(number) &&
@@ -127,9 +130,12 @@ export function judge(page: PageInterface, opening: Opening, unit: readonly Draf
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const isNext = hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length > 0
+  const ids = newIds(page, news, /^id$|I[dD]$|_id$/).map(String)
+  const isNext = hasSentSince(page) && ids.length > 0
   if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
-  const beside = changesIn(page, news, choice).flatMap(place => unsentWith(page, place))
+  const beside = changesIn(page, news, choice).flatMap(place =>
+    unsentWith(page, place, ids.includes(String(place))),
+  )
   if (!beside.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
@@ -167,11 +173,11 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
-  const noteKept = (one: Draft) => isOther(page, one) && kept.push(one.place)
+  const noteKept = (one: Draft) => !one.isChosen && isOther(page, one) && kept.push(one.place)
   const isLeft = leftAlone(page, opening.own)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
-    if (!one.source || one.isChosen || one.place[0] === 'cache') continue
+    if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
     if (!isOther(page, one))
       for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
