@@ -694,3 +694,32 @@ test('a text that a tap has written for the member goes out, though a colleague 
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"c1","text":"粽子，祝您安康"}')
 })
+
+test('the price of today goes out with an address that was chosen before it changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  let price = 6
+  const choose = [choosesId, set(to([variable, 'name'], [loopItem, 'name']))]
+  const service = await install(
+    {
+      nodes: [
+        words('price', `寄到${tag('名', variable, 'name')}，运费${tag('价', variable, 'price')}。`),
+        cards('list', [words('row', `址${tag('名', loopItem, 'name')}`, ...choose)], records('places')),
+        button('买', call('post', 'buy', sends(id, from('price', [variable, 'price'])))),
+      ],
+      created: [call('get', 'usual', { outputParams: [takes('id'), takes('name'), takes('price')] })],
+      variables: ['id', 'name', 'price'],
+    },
+    name => (name === 'places' ? [{ id: 'b', name: '单位' }] : { id: 'a', name: '家里', price }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('址单位').click()
+  await expect(page.getByText('寄到单位，运费6。')).toBeVisible()
+  price = 9
+  await lookAtHelp(page)
+  await expect(page.getByText('寄到单位，运费9。')).toBeVisible()
+  await press(page, '买')
+  await expect.poll(() => lastOf(service, 'buy')).toBe('buy {"id":"b","price":"9"}')
+})

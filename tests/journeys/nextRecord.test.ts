@@ -14,6 +14,7 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ParamRow } from '../../src/lowcode/records/params'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
@@ -767,3 +768,48 @@ for (const key of ['id', 'taskId'])
     await lookAtHelp(page)
     await expect(page.getByText('正办李家。')).toBeVisible()
   })
+
+test('after a reload, the next file has nothing of the last one, though two buttons save it', async ({
+  page,
+  open,
+  install,
+}) => {
+  const files = [
+    { id: 'f1', income: '20', next: 'f2' },
+    { id: 'f2', income: '21', next: '' },
+  ]
+  const read = (from: ParamRow) =>
+    call('get', 'file', {
+      ...asks('get', from),
+      outputParams: [takes('id'), takes('next'), to([component, '收入'], ['data', 'income'])],
+    })
+  const file = sends(id, from('income', [component, '收入']), from('text', [component, '意见']))
+  const service = await install(
+    {
+      nodes: [
+        words('file', `在${tag('号', variable, 'id')}。`),
+        input('收入'),
+        input('意见'),
+        button('暂存', call('post', 'keep', file)),
+        button('存并下一户', call('post', 'done', file), read(from('id', [variable, 'next']))),
+      ],
+      created: [read(fixed('id', 'f1'))],
+      variables: ['id', 'next'],
+    },
+    name => {
+      if (name === 'done') files[0]!.income = '25'
+      return files[name === 'filef2' ? 1 : 0]!
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '收入')).toHaveValue('20')
+  await field(page, '收入').fill('25')
+  await press(page, '存并下一户')
+  await expect(page.getByText('在f2。')).toBeVisible()
+  await field(page, '意见').fill('车多')
+  await page.reload()
+  await expect(field(page, '意见')).toHaveValue('车多')
+  await calm(page)
+  await press(page, '暂存')
+  await expect.poll(() => lastOf(service, 'keep')).toBe('keep {"id":"f2","income":"21","text":"车多"}')
+})

@@ -465,7 +465,7 @@ test('after a reload, a plan that was saved for now is as a colleague has change
   let plan = { id: '1', text: '先报警', version: 1 }
   const text = from('text', [component, '内容'])
   const save = {
-    ...sends(from('id', [variable, 'id']), from('version', [variable, 'version']), text),
+    ...sends(from('version', [variable, 'version']), text, from('why', [component, '原因'])),
     outputParams: [takes('version')],
   }
   await install(
@@ -473,6 +473,7 @@ test('after a reload, a plan that was saved for now is as a colleague has change
       nodes: [
         words('version', `第${tag('版', variable, 'version')}版。`),
         input('内容'),
+        input('原因'),
         button('暂存', call('post', 'keep', save)),
         button('提交', call('post', 'submit', save)),
       ],
@@ -491,6 +492,7 @@ test('after a reload, a plan that was saved for now is as a colleague has change
   await open('/paasrend/app')
   await expect(field(page, '内容')).toHaveValue('先报警')
   await field(page, '内容').fill('先拉闸')
+  await field(page, '原因').fill('演习')
   await press(page, '暂存')
   await expect(page.getByText('第2版。')).toBeVisible()
   plan = { ...plan, text: '先疏散', version: 3 }
