@@ -4,7 +4,6 @@ import { follow, isSameValue } from '../values/paths'
 import {
   claimsAt,
   dropOwn,
-  forgetOwn,
   isTyped,
   noteOwn,
   ownAt,
