@@ -10,9 +10,9 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
-import { expect } from './fixture'
+import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, lastOf, records, sends, takes, words } from './support/runs'
+import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
 
@@ -294,4 +294,16 @@ test('a number that a pull has shown goes back with the platform', async ({ page
   count = 3
   await lookAtHelp(page)
   await expect(page.getByText('待批3件')).toBeVisible()
+})
+
+test('who comes back from paying is told what to do with it', async ({ page, open, install }) => {
+  let state = '待付'
+  const toShow = { conditionGroup: when([[component, '状态'], 'eq', '已付']), actions: [tip('请出示')] }
+  const read = call('get', 'state', { outputParams: [to([component, '状态'], ['data', 'state'])] })
+  await install({ nodes: [input('状态', toShow)], pageVisible: [read] }, () => ({ state }))
+  await open('/paasrend/app')
+  await expect(page.getByText('看说明')).toBeVisible()
+  state = '已付'
+  await lookAtHelp(page)
+  await expectToast(page, '请出示')
 })

@@ -500,3 +500,30 @@ test('after a reload, a plan that was saved for now is as a colleague has change
   await expect(page.getByText('第3版。')).toBeVisible()
   await expect(field(page, '内容')).toHaveValue('先疏散')
 })
+
+test('an explanation goes out for its task, where the page copies the id of the task', async ({
+  page,
+  open,
+  install,
+}) => {
+  let task = { id: '1', name: '水泵' }
+  const explanation = sends(from('task', [variable, 'taskId']), from('text', [component, '说明']))
+  const service = await install(
+    {
+      nodes: [input('说明'), button('提交', call('post', 'explain', explanation))],
+      created: [
+        call('get', 'task', { outputParams: [to([variable, 'task'], ['data'])] }),
+        set(to([variable, 'taskId'], [variable, 'task', 'id'])),
+      ],
+      variables: ['task', 'taskId'],
+    },
+    () => task,
+  )
+  await open('/paasrend/app')
+  await field(page, '说明').fill('漏水')
+  task = { id: '2', name: '风机' }
+  await lookAtHelp(page)
+  await calm(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'explain')).toBe('explain {"task":"1","text":"漏水"}')
+})

@@ -16,6 +16,7 @@ import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
 import { change, remove, rows } from './support/rows'
 import {
+  asks,
   button,
   call,
   input,
@@ -508,4 +509,50 @@ test('what a colleague has set is not set back by a reload beside a begun text, 
   await calm(page)
   await expect(page.getByText('太响了')).toBeHidden()
   expect(service.sent.slice(length).filter(one => one.startsWith('set'))).toEqual([])
+})
+
+test('who has left a course can sign up again, though another lesson is shown', async ({
+  page,
+  open,
+  install,
+}) => {
+  let signed = '否'
+  const course = from('course', [variable, 'course'])
+  const lesson = (id: string) =>
+    call('get', `lesson${id}`, { ...asks('get', course), outputParams: [takes('title')] })
+  const shown = (answer: string, value: string) => ({
+    conditionGroup: when([[variable, 'signed'], 'eq', answer]),
+    actions: [view('报名', value)],
+  })
+  await install(
+    {
+      nodes: [
+        words('title', `第${tag('课', variable, 'title')}课。`),
+        button('看三', lesson('3')),
+        button('报名', call('post', 'join', { returnActions: { success: [view('报名', 'hide')] } })),
+      ],
+      created: [
+        call('get', 'course', {
+          ...asks('get', course),
+          outputParams: [takes('signed')],
+          returnActions: { success: [shown('是', 'hide'), shown('否', 'show')] },
+        }),
+        lesson('1'),
+      ],
+      variables: ['course', 'signed', 'title'],
+    },
+    name => {
+      if (name === 'join') signed = '是'
+      return name === 'course' ? { signed } : { title: name.slice(-1) }
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '看三')
+  await expect(page.getByText('第3课。')).toBeVisible()
+  await press(page, '报名')
+  await expect(page.getByRole('button', { name: '报名' })).toBeHidden()
+  signed = '否'
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
+  await expect(page.getByText('第3课。')).toBeVisible()
 })

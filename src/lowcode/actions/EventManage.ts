@@ -333,7 +333,7 @@ export class EventManage {
     const { page, doer, actions, answer } = this
     const own = isSentBy(page, actions, place) ? 1 : 0
     // What was read after a save is another record.
-    if (!doer.run.sent || answer?.isOfSave === false || countSaving(page, place) <= own) return undefined
+    if (!doer.run.sent || (answer && !answer.isOfSave) || countSaving(page, place) <= own) return undefined
     const sent = (answer?.asked ?? doer.run.sent).filter(at => ownAt(page, at).length > 0)
     return sent.length ? sent : undefined
   }

@@ -76,7 +76,7 @@ export interface Answer {
   asked: readonly Place[]
   /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
   isAboutId?: boolean
-  /** It says what a save has brought, and was not read after it. */
+  /** The answer to a POST, which may have saved something or only asked for a price. */
   isOfSave?: boolean
   /** It has a value that the page doesn't read itself, such as a price, and not only the record's state after a save. */
   brings?: boolean

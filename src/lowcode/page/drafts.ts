@@ -2,9 +2,7 @@ import type { EventManage } from '../actions/EventManage'
 import type { Row } from '../values/mergedRows'
 import { follow, isSameValue } from '../values/paths'
 import {
-  claimsAt,
   dropOwn,
-  isTyped,
   noteOwn,
   ownAt,
   pageItself,
@@ -15,7 +13,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, isWithin, meets } from './places'
+import { isWithin, meets } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -44,9 +42,6 @@ export function noteRefilled(page: PageInterface, list: Place) {
   dropOwn(openingOf(page), isOld)
 }
 
-/** Whether the member has typed this value, and not only a field in it. */
-export const isTypedIn = (page: PageInterface, place: Place) =>
-  isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Stores what a background opening writes. */
 export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
   const { page, doer, answer } = manage

@@ -31,36 +31,45 @@ export const isOther = (page: PageInterface, { place, value }: Pick<Draft, 'plac
   !isSameValue(valueAt(page, place), value)
 
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
-  const isTaken = (one: Draft) =>
-    one.source !== taps &&
-    !isEvent(one.source) &&
+  const quotes = ownAt(page).flatMap(({ quoteOf, isConfirmed }) => (isConfirmed ? [] : (quoteOf ?? [])))
+  const isOfTaps = (one: Draft) =>
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(claim => (isNow(one.value) && isInField(page, claim)) || isOfTap(page, claim))
+    ownAt(page, one.place).some(
+      claim =>
+        (isNow(one.value) && isInField(page, claim)) ||
+        isOfTap(page, claim) ||
+        quotes.some(place => meets(place, one.place)),
+    )
   const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
   const isOtherId = (one: Draft) => !isSameValue(idIn(one, one.value), idIn(one, valueAt(page, one.place)))
   /** A tap has gone on to another record, as this opening has the id of the one before, or of none. */
-  const isPassedId = (one: Draft) =>
-    isOtherId(one) &&
-    (isEmpty(idIn(one, one.value)) || isTaken(one)) &&
-    ownAt(page, one.place).some(claim => !isTyped(claim))
-  /** A tap has read something else since, and this opening says the same as the last one, or is about the same record. */
-  const isPassed = (one: Draft) => {
-    const last = productOf(page, one)?.value
-    const isSameId = isOtherId(one) && isSameValue(idIn(one, one.value), idIn(one, last))
-    const isAsLast = isSameId || (isOther(page, one) && isSameValue(one.value, last))
-    return isAsLast && !isEmpty(one.value) && ownAt(page, one.place).some(({ answer }) => answer)
+  const isIdPassed = (one: Draft) => {
+    const isSameId = isSameValue(idIn(one, one.value), idIn(one, productOf(page, one)?.value))
+    const isChosen =
+      (isEmpty(idIn(one, one.value)) || isOfTaps(one)) &&
+      ownAt(page, one.place).some(claim => !isTyped(claim))
+    return isOtherId(one) && (isChosen || (isSameId && ownAt(page, one.place).some(({ answer }) => answer)))
   }
+  /** The same without an id: what one of these taps has read there isn't what this opening says, which is the same as last time. */
+  const isPassedBy = (acts: readonly number[], one: Draft) =>
+    isOther(page, one) &&
+    !isEmpty(one.value) &&
+    isSameValue(one.value, productOf(page, one)?.value) &&
+    ownAt(page, one.place).some(({ answer, doer }) => answer && acts.includes(doer.number))
   // Responses that were asked for with the same values are about one record.
   const isAskedAlike = ({ answer: { asked } = { asked: [] } }: Draft, other: Draft) =>
     asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
   const isOfOtherRecord = (one: Draft) => {
-    const isWritten = ownAt(page, one.place).some(({ place }) => isWithin(one.place, place))
+    const own = ownAt(page, one.place)
+    const acts = own.map(({ doer }) => doer.number)
+    const isWritten = own.some(({ place }) => isWithin(one.place, place))
     return drafts.some(other => {
       const isRead = one.answer && one.answer === other.answer
-      if (isWritten && (isRead || isAskedAlike(one, other))) return isPassed(other) || isPassedId(other)
+      if (isWritten && (isRead || isAskedAlike(one, other)))
+        return isIdPassed(other) || isPassedBy(acts, other)
       const isNext = ownAt(page, other.place).some(({ answer }) => answer)
-      return isRead && isNext && isSentByTap(page, one.place, other.place) && isPassedId(other)
+      return isRead && isNext && isSentByTap(page, one.place, other.place) && isIdPassed(other)
     })
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
@@ -76,6 +85,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isStillEntered = (one: Draft) =>
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
   return (one: Draft) =>
-    isTaken(one) ||
-    (!isEvent(one.source) && (isStillEntered(one) || (one.source !== taps && isOfOtherRecord(one))))
+    !isEvent(one.source) &&
+    (isStillEntered(one) || (one.source !== taps && (isOfTaps(one) || isOfOtherRecord(one))))
 }

@@ -7,6 +7,7 @@ import {
   forgetClaims,
   openQuestions,
   ownAt,
+  pageActs,
   pageShowsAgain,
   putClaim,
   type Claim,
@@ -162,7 +163,8 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
         // What a tap has read for another record is not read again.
         for (const { answer } of claimsAt(page, place)) if (answer) answer.again = undefined
         forgetClaims(page, place, true)
-        putClaim(page, { place, doer: pageShowsAgain() })
+        // An event for coming back may lead on.
+        putClaim(page, { place, doer: isEvent(source) ? pageActs() : pageShowsAgain() })
       }
       put(page, place, value, makesWay)
     }
@@ -182,8 +184,11 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     if (!isOther(page, one))
       for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
     // It was not asked for this time, as a tap has chosen another tab than this opening.
-    const set = (at: Place) => productOf(page, { source: one.source, place: at })
-    const isUnasked = one.lacks && one.asked.some(at => set(at) && isOther(page, set(at)!))
+    const isChosen = (place: Place) => {
+      const last = productOf(page, { source: one.source, place })
+      return last && isOther(page, last)
+    }
+    const isUnasked = one.lacks && one.asked.some(isChosen)
     if (isUnasked || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue

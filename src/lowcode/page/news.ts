@@ -82,7 +82,7 @@ export function changesIn(page: PageInterface, news: readonly Draft[], choice?: 
   // What followed from the last choice goes with it.
   const isChange = (one: Draft) =>
     !chosenAt(choice, productOf(page, one)?.asked) &&
-    (one.isTold || one.source === scripts) &&
+    (one.isTold || one.isId || one.source === scripts) &&
     productOf(page, one)?.isTold !== false &&
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news

@@ -2,13 +2,13 @@ import { within } from '@/commons/utils/calls'
 import { t } from '@/commons/texts/i18n'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isSameValue } from '../values/paths'
-import { answered, nextNumber, pageActs, renew, type Again, type Doer } from './claims'
+import { answered, claimsAt, isTyped, nextNumber, pageActs, renew, type Again, type Doer } from './claims'
 import { choiceFor, noteTaken } from './choices'
-import { isTypedIn, running, type Draft, type Opening } from './drafts'
+import { running, type Draft, type Opening } from './drafts'
 import { merge, takeOver } from './merging'
 import { changed, changing } from './news'
 import type { PageInterface } from './pageInterface'
-import { meets, valueAt } from './places'
+import { isField, meets, valueAt } from './places'
 import { keyOf, productsOf } from './products'
 import { hasSentSince, noteSeen, unsentOn } from './unsent'
 
@@ -21,6 +21,9 @@ interface Step {
   /** It goes on from what the page shows, and would do so twice. */
   goesOn?: boolean
 }
+/** Whether the member has typed this value, and not only a field in it. */
+const isTypedIn = (page: PageInterface, place: Place) =>
+  isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Undefined if another opening has begun meanwhile. */
 async function produce(
   page: PageInterface,

@@ -20,6 +20,11 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
+/** Whether something that the value was asked for with was emptied since. */
+const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
+  (answer?.asked ?? [])
+    .flatMap(at => ownAt(page, at))
+    .some(one => one.doer.number > doer.number && !hasText(page, one.place))
 /** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
 export function isFoundByTap(page: PageInterface, claim: Claim) {
   const { place, answer } = claim
@@ -28,11 +33,6 @@ export function isFoundByTap(page: PageInterface, claim: Claim) {
   const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
   return place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, claim)
 }
-/** Whether something that the value was asked for with was emptied since. */
-const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
-  (answer?.asked ?? [])
-    .flatMap(at => ownAt(page, at))
-    .some(one => one.doer.number > doer.number && !hasText(page, one.place))
 /** A person who was looked up stays when their number is emptied for the next one. A list shows all then. */
 export const isOfLastEntry = (page: PageInterface, claim: Claim) =>
   isEmptied(page, claim) && !Array.isArray(valueAt(page, claim.place))
