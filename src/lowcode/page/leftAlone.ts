@@ -31,32 +31,37 @@ export const isOther = (page: PageInterface, { place, value }: Pick<Draft, 'plac
   !isSameValue(valueAt(page, place), value)
 
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
-  const quotes = ownAt(page).flatMap(({ quoteOf, isConfirmed }) => (isConfirmed ? [] : (quoteOf ?? [])))
-  const isOfTaps = (one: Draft) =>
+  // What goes out with a price that was asked for with it.
+  const quoted = ownAt(page).flatMap(({ place, quoteOf = [], isConfirmed }) =>
+    isConfirmed ? [] : quoteOf.filter(at => isSentByTap(page, place, at)),
+  )
+  const staysWithTap = (one: Draft) =>
     !one.goesOn &&
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(
       claim =>
         (isNow(one.value) && isInField(page, claim)) ||
         isOfTap(page, claim) ||
-        quotes.some(place => meets(place, one.place)),
+        quoted.some(place => meets(place, claim.place)),
     )
   const idIn = ({ isId }: Draft, value: unknown) => (isId ? value : follow(value, ['id']))
   const isOtherId = (one: Draft) => !isSameValue(idIn(one, one.value), idIn(one, valueAt(page, one.place)))
-  /** A tap has gone on to another record, as this opening has the id of the one before, or of none. */
+  /** A tap has gone on to another record: this opening is about the one that the last one was about, or that is gone. */
   const isIdPassed = (one: Draft) => {
-    const isSameId = isSameValue(idIn(one, one.value), idIn(one, productOf(page, one)?.value))
-    const isChosen =
-      (isEmpty(idIn(one, one.value)) || isOfTaps(one)) &&
-      ownAt(page, one.place).some(claim => !isTyped(claim))
-    return isOtherId(one) && (isChosen || (isSameId && ownAt(page, one.place).some(({ answer }) => answer)))
+    const [now, last, shown] = [one.value, productOf(page, one)?.value, valueAt(page, one.place)].map(value =>
+      idIn(one, value),
+    )
+    const own = ownAt(page, one.place)
+    const isOfLast = (isEmpty(now) || isSameValue(now, last)) && !isEmpty(last) && !isSameValue(last, shown)
+    const isChosen = !isEmpty(now) && staysWithTap(one) && own.some(claim => !isTyped(claim))
+    return isOtherId(one) && (isChosen || (isOfLast && own.some(({ answer }) => answer)))
   }
-  /** The same without an id: what one of these taps has read there isn't what this opening says, which is the same as last time. */
-  const isPassedBy = (acts: readonly number[], one: Draft) =>
+  /** The same without an id: a tap has read something else there, and this opening says the same as the last one. */
+  const isPassed = (one: Draft, isByTap: (claim: Claim) => unknown) =>
     isOther(page, one) &&
     !isEmpty(one.value) &&
     isSameValue(one.value, productOf(page, one)?.value) &&
-    ownAt(page, one.place).some(({ answer, doer }) => answer && acts.includes(doer.number))
+    ownAt(page, one.place).some(claim => claim.answer && isByTap(claim))
   // Responses that were asked for with the same values are about one record.
   const isAskedAlike = ({ answer: { asked } = { asked: [] } }: Draft, other: Draft) =>
     asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
@@ -66,8 +71,9 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     const isWritten = own.some(({ place }) => isWithin(one.place, place))
     return drafts.some(other => {
       const isRead = one.answer && one.answer === other.answer
+      const isByTap = ({ answer, doer }: Claim) => acts.includes(doer.number) || (isRead && answer!.again)
       if (isWritten && (isRead || isAskedAlike(one, other)))
-        return isIdPassed(other) || isPassedBy(acts, other)
+        return isIdPassed(other) || isPassed(other, isByTap)
       const isNext = ownAt(page, other.place).some(({ answer }) => answer)
       return isRead && isNext && isSentByTap(page, one.place, other.place) && isIdPassed(other)
     })
@@ -86,5 +92,5 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     claimsAt(page, one.place).some(claim => isAskedAbout(page, claim) || isStill(one, claim))
   return (one: Draft) =>
     !isEvent(one.source) &&
-    (isStillEntered(one) || (one.source !== taps && (isOfTaps(one) || isOfOtherRecord(one))))
+    (isStillEntered(one) || (one.source !== taps && (staysWithTap(one) || isOfOtherRecord(one))))
 }
