@@ -10,6 +10,7 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
+import type { ParamRow } from '../../src/lowcode/records/params'
 import type { ValueRef } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
@@ -315,4 +316,41 @@ test('an application that the page goes back to as it is seen is agreed to in it
   await expect(page.getByText('申请甲，第1版。')).toBeVisible()
   await page.getByRole('button', { name: '同意' }).click()
   await expect.poll(() => lastOf(service, 'agree')).toBe('agree {"id":"a","version":"1"}')
+})
+
+test('a lesson that was opened keeps the mark that was set on it', async ({ page, open, install }) => {
+  const lessons = [
+    { lessonId: '1', title: '甲', mark: '' },
+    { lessonId: '3', title: '丙', mark: '' },
+  ]
+  const read = (...asked: ParamRow[]) =>
+    call('get', 'lesson', {
+      ...asks('get', ...asked),
+      outputParams: [takes('lessonId'), takes('title'), takes('mark')],
+    })
+  const marks = call('post', 'mark', sends(from('id', [variable, 'lessonId'])))
+  await install(
+    {
+      nodes: [
+        words('title', `第${tag('课', variable, 'title')}课${tag('藏', variable, 'mark')}。`),
+        cards('list', [words('row', '开丙', read(from('id', [loopItem, 'id'])))], records('lessons')),
+        button('收藏', marks, set(fixed([variable, 'mark'], '已藏'))),
+      ],
+      created: [read()],
+      variables: ['lessonId', 'title', 'mark'],
+    },
+    name => {
+      if (name === 'mark') lessons[1]!.mark = '已藏'
+      return name === 'lessons' ? [{ id: '3' }] : lessons[name === 'lesson3' ? 1 : 0]
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('第甲课。')).toBeVisible()
+  await page.getByText('开丙').click()
+  await expect(page.getByText('第丙课。')).toBeVisible()
+  await press(page, '收藏')
+  await expect(page.getByText('第丙课已藏。')).toBeVisible()
+  await lookAtHelp(page)
+  await calm(page)
+  await expect(page.getByText('第丙课已藏。')).toBeVisible()
 })
