@@ -68,15 +68,14 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfOtherRecord = (one: Draft) => {
     const own = ownAt(page, one.place)
     const acts = own.map(({ doer }) => doer.number)
-    const isWritten = own.some(({ place }) => isWithin(one.place, place))
-    return drafts.some(other => {
-      const isRead = one.answer && one.answer === other.answer
-      const isByTap = ({ answer, doer }: Claim) => acts.includes(doer.number) || (isRead && answer!.again)
-      if (isWritten && (isRead || isAskedAlike(one, other)))
-        return isIdPassed(other) || isPassed(other, isByTap)
-      const isNext = ownAt(page, other.place).some(({ answer }) => answer)
-      return isRead && isNext && isSentByTap(page, one.place, other.place) && isIdPassed(other)
-    })
+    return (
+      drafts.some(other => {
+        const isRead = one.answer && one.answer === other.answer
+        const isByTap = ({ answer, doer }: Claim) => acts.includes(doer.number) || (isRead && answer!.again)
+        const isTogether = isRead || isAskedAlike(one, other)
+        return isTogether && (isIdPassed(other) || isPassed(other, isByTap))
+      }) && own.some(({ place }) => isWithin(one.place, place))
+    )
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
   // asked a price for it.
