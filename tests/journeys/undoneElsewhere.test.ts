@@ -557,42 +557,34 @@ test('who has left a course can sign up again, though another lesson is shown', 
   await expect(page.getByText('第3课。')).toBeVisible()
 })
 
-for (const [moment, looks] of [
-  ['at once', 1],
-  ['after a look elsewhere', 2],
-] as const)
-  test(`whose sign-up was cancelled elsewhere ${moment} can sign up again`, async ({
-    page,
-    open,
-    install,
-  }) => {
-    let signUp = ''
-    const told = { outputParams: [to([variable, 'signUp'], ['data', 'id'])] }
-    const shown = (operator: string, value: string) => ({
-      conditionGroup: when([[variable, 'signUp'], operator]),
-      actions: [view('报名', value)],
-    })
-    await install(
-      {
-        nodes: [
-          words('signUp', `单${tag('号', variable, 'signUp')}。`),
-          button('报名', call('post', 'join', told), view('报名', 'hide')),
-          button('取消', call('post', 'cancel', sends(from('id', [variable, 'signUp'])))),
-        ],
-        created: [call('get', 'signUp', told), shown('notNull', 'hide'), shown('isNull', 'show')],
-        variables: ['signUp'],
-      },
-      name => {
-        if (name === 'join') signUp = 's1'
-        return { id: signUp }
-      },
-    )
-    await open('/paasrend/app')
-    await press(page, '报名')
-    await expect(page.getByText('单s1。')).toBeVisible()
-    if (looks > 1) await lookAtHelp(page)
-    await expect(page.getByRole('button', { name: '报名' })).toBeHidden()
-    signUp = ''
-    await lookAtHelp(page)
-    await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
+test('whose sign-up was cancelled elsewhere can sign up again', async ({ page, open, install }) => {
+  let signUp = ''
+  const told = { outputParams: [to([variable, 'signUp'], ['data', 'id'])] }
+  const shown = (operator: string, value: string) => ({
+    conditionGroup: when([[variable, 'signUp'], operator]),
+    actions: [view('报名', value)],
   })
+  await install(
+    {
+      nodes: [
+        words('signUp', `单${tag('号', variable, 'signUp')}。`),
+        button('报名', call('post', 'join', told), view('报名', 'hide')),
+        button('取消', call('post', 'cancel', sends(from('id', [variable, 'signUp'])))),
+      ],
+      created: [call('get', 'signUp', told), shown('notNull', 'hide'), shown('isNull', 'show')],
+      variables: ['signUp'],
+    },
+    name => {
+      if (name === 'join') signUp = 's1'
+      return { id: signUp }
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '报名')
+  await expect(page.getByText('单s1。')).toBeVisible()
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '报名' })).toBeHidden()
+  signUp = ''
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
+})

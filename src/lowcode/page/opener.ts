@@ -4,8 +4,8 @@ import { isSameValue } from '../values/paths'
 /** The callbacks of the page that opened this one. A page can open itself, so an id would not be enough. */
 export interface Opener {
   params?: Record<string, unknown>
-  /** Receives return values. `isMember`: the member caused this, not the page itself. `hasSent`: it may have saved them. */
-  take?(values: Record<string, unknown>, isMember?: boolean, hasSent?: boolean): void
+  /** Receives return values. `isMember`: the member caused this, not the page itself. `isSaved`: it was sent before. */
+  take?(values: Record<string, unknown>, isMember?: boolean, isSaved?: boolean): void
   /** `goOn` runs after the page has closed itself, `goOnAfterMember` after the member has closed it. */
   goOn?(): void
   goOnAfterMember?(): void

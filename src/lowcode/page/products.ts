@@ -61,8 +61,7 @@ export const putProduct = (page: PageInterface, one: Product) =>
 export function noteProduct(manage: EventManage, place: Place, value: unknown, more: Partial<Product> = {}) {
   const { page, doer, answer } = manage
   const from = (!doer.isFollowing && doer.source) || (answer?.again && taps)
-  const isOnPlatform = doer.run.sent && (place[0] === 'view' || !more.isTold || answer?.isOfSave)
-  if (!from) return isOnPlatform && noteKnown(page, place, value)
+  if (!from) return doer.run.sent && (place[0] === 'view' || !more.isTold) && noteKnown(page, place, value)
   const known = productOf(page, { source: from, place })
   const now = valueAt(page, place)
   const before = known && isSameValue(known.value, now) ? known.before : now

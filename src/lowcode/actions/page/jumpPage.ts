@@ -53,12 +53,12 @@ function _waitForPageClose(
     void since().runLater(actions)
     window.top?.postMessage({ method: 'closeModal' }, '*')
   }
-  const take: NonNullable<Opener['take']> = (values, isMember, hasSent) => {
+  const take: NonNullable<Opener['take']> = (values, isMember, isSaved) => {
     const data = underOldNames(returnParams, values)
     const following = since(isMember)
     // What no tap here sends, such as a new state, is on the platform by now.
     const places = writtenPlaces(manage.page, rowsOf(returnConfig))
-    if (isMember && hasSent && !places.some(place => isSentByTap(manage.page, place)))
+    if (isMember && isSaved && !places.some(place => isSentByTap(manage.page, place)))
       following.doer.run.sent = []
     following._setData({ assignConfig: returnConfig, data, layoutInfo })
     onReturn?.(data)
