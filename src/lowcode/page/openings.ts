@@ -2,7 +2,17 @@ import { within } from '@/commons/utils/calls'
 import { t } from '@/commons/texts/i18n'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { isSameValue } from '../values/paths'
-import { answered, claimsAt, isTyped, nextNumber, pageActs, renew, type Again, type Doer } from './claims'
+import {
+  answered,
+  claimsAt,
+  isTyped,
+  nextNumber,
+  pageActs,
+  renew,
+  type Again,
+  type Doer,
+  type Place,
+} from './claims'
 import { choiceFor, noteTaken } from './choices'
 import { running, type Draft, type Opening } from './drafts'
 import { merge, takeOver } from './merging'
