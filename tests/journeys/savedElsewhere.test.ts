@@ -501,21 +501,28 @@ test('after a reload, a plan that was saved for now is as a colleague has change
   await expect(field(page, '内容')).toHaveValue('先疏散')
 })
 
-test('an explanation goes out for its task, where the page copies the id of the task', async ({
+test('an explanation goes out for its task as a whole, where the page copies what it has read', async ({
   page,
   open,
   install,
 }) => {
   let task = { id: '1', name: '水泵' }
-  const explanation = sends(from('task', [variable, 'taskId']), from('text', [component, '说明']))
+  const explanation = sends(
+    from('task', [variable, 'taskId']),
+    from('name', [variable, 'taskName']),
+    from('text', [component, '说明']),
+  )
   const service = await install(
     {
       nodes: [input('说明'), button('提交', call('post', 'explain', explanation))],
       created: [
         call('get', 'task', { outputParams: [to([variable, 'task'], ['data'])] }),
-        set(to([variable, 'taskId'], [variable, 'task', 'id'])),
+        set(
+          to([variable, 'taskId'], [variable, 'task', 'id']),
+          to([variable, 'taskName'], [variable, 'task', 'name']),
+        ),
       ],
-      variables: ['task', 'taskId'],
+      variables: ['task', 'taskId', 'taskName'],
     },
     () => task,
   )
@@ -525,5 +532,5 @@ test('an explanation goes out for its task, where the page copies the id of the 
   await lookAtHelp(page)
   await calm(page)
   await press(page, '提交')
-  await expect.poll(() => lastOf(service, 'explain')).toBe('explain {"task":"1","text":"漏水"}')
+  await expect.poll(() => lastOf(service, 'explain')).toBe('explain {"task":"1","name":"水泵","text":"漏水"}')
 })

@@ -588,3 +588,31 @@ test('whose sign-up was cancelled elsewhere can sign up again', async ({ page, o
   await lookAtHelp(page)
   await expect(page.getByRole('button', { name: '报名' })).toBeVisible()
 })
+
+test('the rooms of a floor that a colleague has chosen show, though choosing one saves it', async ({
+  page,
+  open,
+  install,
+}) => {
+  let floor = '1'
+  const chosen = from('floor', [component, '楼层'])
+  const rooms = call('get', 'rooms', {
+    ...asks('get', from('id', [component, '楼层'])),
+    outputParams: [takes('free')],
+  })
+  const remember = call('post', 'remember', { ...sends(chosen), returnActions: { success: [rooms] } })
+  const service = await install(
+    {
+      nodes: [words('free', `空${tag('房', variable, 'free')}。`), input('楼层', remember)],
+      created: [call('get', 'floor', { outputParams: [to([component, '楼层'], ['data', 'floor'])] })],
+      variables: ['free'],
+    },
+    name => (name.startsWith('rooms') ? { free: `${name.slice(5)}01` } : { floor }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('空101。')).toBeVisible()
+  floor = '2'
+  await lookAtHelp(page)
+  await expect(page.getByText('空201。')).toBeVisible()
+  expect(lastOf(service, 'remember')).toBe('remember {"floor":"1"}')
+})

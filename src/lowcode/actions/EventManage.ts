@@ -299,7 +299,8 @@ export class EventManage {
     const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
     if (doer.again) {
       const isId = isOfId(row?.rightValue)
-      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
+      const isCopy = Array.isArray(row?.rightValue)
+      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId, isCopy })
     }
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.

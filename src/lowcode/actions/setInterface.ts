@@ -90,7 +90,9 @@ export default (async (around, action, run, behind) => {
   const { page, doer } = asking
   const { again } = doer
   const isSent = !onlyReads(interfaceInfo)
-  if (isSent && savesAgain(asking, action, asked)) return
+  // What follows from it, such as a new list, is still to be read.
+  if (isSent && savesAgain(asking, action, asked))
+    return void (await asking._executeActions(returnActions.success, run, behind))
   if (isSent && again && !mayRepeat(asking, action)) return keepResults(asking, [action])
   const manage = asking.with({ answer: answerFor(asking, action, asked, behind) })
 

@@ -118,7 +118,7 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
-  /** What a tap has asked for it with, such as for a price. Another one still saves both. */
+  /** What a tap has asked for it with, such as for a price. Another one still saves it. */
   quoteOf?: readonly Place[]
   /** The page has read the same since it was sent. */
   isConfirmed?: boolean

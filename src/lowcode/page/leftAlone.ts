@@ -67,15 +67,14 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     asked.some(([kind]) => kind !== 'system') && String(asked) === String(other.answer?.asked)
   const isOfOtherRecord = (one: Draft) => {
     const own = ownAt(page, one.place)
+    if (!own.some(({ place }) => isWithin(one.place, place))) return false
     const acts = own.map(({ doer }) => doer.number)
-    return (
-      drafts.some(other => {
-        const isRead = one.answer && one.answer === other.answer
-        const isByTap = ({ answer, doer }: Claim) => acts.includes(doer.number) || (isRead && answer!.again)
-        const isTogether = isRead || isAskedAlike(one, other)
-        return isTogether && (isIdPassed(other) || isPassed(other, isByTap))
-      }) && own.some(({ place }) => isWithin(one.place, place))
-    )
+    return drafts.some(other => {
+      const isRead = one.answer && one.answer === other.answer
+      const isByTap = ({ answer, doer }: Claim) => acts.includes(doer.number) || (isRead && answer!.again)
+      const isTogether = isRead || isAskedAlike(one, other)
+      return isTogether && (isIdPassed(other) || isPassed(other, isByTap))
+    })
   }
   // What a record has had from here is up to the platform, and so is all of the next one. The rest stays: a tap may only have
   // asked a price for it.

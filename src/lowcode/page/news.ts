@@ -79,10 +79,10 @@ export const changing = onePer((_: PageInterface) => new Set<string>())
 export function changesIn(page: PageInterface, news: readonly Draft[], choice?: Choice) {
   // Filling an empty value or one that was only assumed is no change, nor is what an event takes over from another page.
   // The rows of a list are new already, and so is a sum that goes out with them.
-  // What followed from the last choice goes with it. Sums follow what they are made from, but no id does, nor what a script writes.
+  // What followed from the last choice goes with it. Sums follow what they are made from.
   const isChange = (one: Draft) =>
     !chosenAt(choice, productOf(page, one)?.asked) &&
-    (one.isTold || one.isId || one.source === scripts) &&
+    (one.isTold || one.isCopy || one.source === scripts) &&
     productOf(page, one)?.isTold !== false &&
     !isSentByTap(page, one.place, valuePlace(one.source, 'data'))
   return news
