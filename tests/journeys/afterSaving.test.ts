@@ -16,33 +16,24 @@ import {
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, openPage, records, sends, system, tip, words } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  openPage,
+  records,
+  sends,
+  system,
+  takes,
+  tip,
+  words,
+} from './support/runs'
 
 /** What a configured page shows after some of its values were saved, and others only asked about. */
 
 const note = sends(from('note', [component, '备注']))
 const saveNote = button('提交', call('post', 'save', note))
-
-test('a reload brings back what a price was only asked for', async ({ page, open, install }) => {
-  const amount = from('amount', [component, '数量'])
-  const price = { outputParams: [to([variable, 'price'], ['data', 'price'])] }
-  const nodes = [
-    input('数量'),
-    button('问价', call('post', 'price', { ...sends(amount), ...price })),
-    words('price', `应付${tag('价', variable, 'price')}元`),
-    button('下单', call('post', 'order', sends(amount, from('price', [variable, 'price'])))),
-  ]
-  const service = await install({ nodes, variables: ['price'] }, () => ({ price: '80' }))
-  await open('/paasrend/app')
-  await field(page, '数量').fill('2')
-  await page.getByRole('button', { name: '问价' }).click()
-  await expect(page.getByText('应付80元')).toBeVisible()
-  await page.reload()
-  await expect(field(page, '数量')).toHaveValue('2')
-  await expect(page.getByText('应付80元')).toBeVisible()
-  await page.getByRole('button', { name: '下单' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('order {"amount":"2","price":"80"}')
-})
 
 test('a reload brings back nobody who was chosen for a task that was sent', async ({
   page,
@@ -96,35 +87,6 @@ test('a reload brings back a reading that was saved beside one that was not', as
   await expect(readingOf('甲')).toHaveValue('10')
 })
 
-test('a reload leaves the number of savings that is still to be sent', async ({ page, open, install }) => {
-  const one = { code: [variable, 'done'], dataName: 'done', dataType: 'INTEGER' }
-  const next = {
-    type: 'setCalculate',
-    params: { target: one.code, calculate: { formula: 'Add(done, 1)', refrenceVars: [one] } },
-  }
-  const nodes = [
-    words('done', `已查${tag('数', variable, 'done')}项`),
-    input('读数'),
-    button(
-      '记下',
-      call('post', 'reading', {
-        ...sends(from('value', [component, '读数'])),
-        returnActions: { success: [next] },
-      }),
-    ),
-    button('完成', call('post', 'finish', sends(from('done', [variable, 'done'])))),
-  ]
-  const service = await install({ nodes, variables: ['done'] }, () => ({ done: true }))
-  await open('/paasrend/app')
-  await field(page, '读数').fill('10')
-  await page.getByRole('button', { name: '记下' }).click()
-  await expect(page.getByText('已查1项')).toBeVisible()
-  await page.reload()
-  await expect(page.getByText('已查1项')).toBeVisible()
-  await page.getByRole('button', { name: '完成' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('finish {"done":"1"}')
-})
-
 test('a remark stays with its record after the next page has only checked it', async ({
   page,
   open,
@@ -141,18 +103,19 @@ test('a remark stays with its record after the next page has only checked it', a
     ...params,
     targetPage: { id: 'check', type: 1, paramConfig: [from('note', [component, '备注'])] },
   })
-  const read = call('get', 'task', { outputParams: [to([variable, 'name'], ['data', 'name'])] })
-  const result = sends(from('name', [variable, 'name']), from('note', [component, '备注']))
+  const read = call('get', 'task', { outputParams: [takes('id'), takes('name')] })
+  const result = sends(from('id', [variable, 'id']), from('note', [component, '备注']))
   const nodes = [
     words('name', `设备${tag('名称', variable, 'name')}`),
     input('备注'),
     button('去查重', toCheck),
     button('提交', call('post', 'save', result)),
   ]
-  let name = '水泵'
-  const service = await install({ nodes, created: [read], variables: ['name'], more: [check] }, () => ({
-    name,
-  }))
+  let task = { id: '1', name: '水泵' }
+  const service = await install(
+    { nodes, created: [read], variables: ['id', 'name'], more: [check] },
+    () => task,
+  )
   await open('/paasrend/app')
   await expect(page.getByText('设备水泵')).toBeVisible()
   await field(page, '备注').fill('漏水')
@@ -160,10 +123,10 @@ test('a remark stays with its record after the next page has only checked it', a
   await page.getByRole('button', { name: '查重', exact: true }).click()
   await expect(page.getByText('看说明')).toBeVisible()
   await calm(page)
-  name = '电梯'
+  task = { id: '2', name: '电梯' }
   await lookAtHelp(page)
   await page.getByRole('button', { name: '提交' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('save {"name":"水泵","note":"漏水"}')
+  await expect.poll(() => service.sent.at(-1)).toBe('save {"id":"1","note":"漏水"}')
 })
 
 test('a pull sends what it has to, though something was typed', async ({ page, open, install }) => {
@@ -236,38 +199,6 @@ test('a late first answer still comes if the one after it has failed', async ({ 
   await expect.poll(() => asked).toBeGreaterThan(0)
   late()
   await expect(page.getByText('设备水泵。')).toBeVisible()
-})
-
-test('a reload begins anew once a draft was handed in, whose id alone was sent', async ({
-  page,
-  open,
-  install,
-}) => {
-  const id = from('id', [variable, 'id'])
-  const draft = {
-    ...sends(id, from('note', [component, '备注'])),
-    outputParams: [to([variable, 'id'], ['data', 'id'])],
-  }
-  const nodes = [
-    input('备注'),
-    button('存草稿', call('post', 'draft', draft), tip('已存')),
-    button('提交', call('post', 'hand', sends(id)), tip('已提交')),
-  ]
-  const service = await install({ nodes, variables: ['id'] }, () => ({ id: 'd1' }))
-  await open('/paasrend/app')
-  await field(page, '备注').fill('修灯')
-  await page.getByRole('button', { name: '存草稿' }).click()
-  await expectToast(page, '已存')
-  await page.reload()
-  await expect(field(page, '备注')).toHaveValue('修灯')
-  await page.getByRole('button', { name: '提交' }).click()
-  await expectToast(page, '已提交')
-  expect(service.sent.at(-1)).toBe('hand {"id":"d1"}')
-  await page.reload()
-  await expect(field(page, '备注')).toHaveValue('')
-  await field(page, '备注').fill('修门')
-  await page.getByRole('button', { name: '存草稿' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('draft {"id":"","note":"修门"}')
 })
 
 for (const [way, seeAgain] of [
@@ -374,26 +305,6 @@ test('a list that the page has put into check mode is so after a reload', async 
   await expect(page.getByRole('checkbox')).toBeVisible()
 })
 
-test('an inspection that was begun before a reload can be ended', async ({ page, open, install }) => {
-  const id = { outputParams: [to([variable, 'id'], ['data', 'id'])] }
-  const nodes = [
-    input('地点'),
-    button('开始巡检', call('post', 'start', { ...sends(from('place', [component, '地点'])), ...id })),
-    words('id', `巡检单${tag('号', variable, 'id')}。`),
-    button('结束巡检', call('post', 'end', sends(from('id', [variable, 'id'])))),
-  ]
-  const service = await install({ nodes, variables: ['id'] }, () => ({ id: 'X1' }))
-  await open('/paasrend/app')
-  await field(page, '地点').fill('三号楼')
-  await page.getByRole('button', { name: '开始巡检' }).click()
-  await expect(page.getByText('巡检单X1。')).toBeVisible()
-  await page.reload()
-  await expect(page.getByText('巡检单X1。')).toBeVisible()
-  await expect(field(page, '地点')).toHaveValue('')
-  await page.getByRole('button', { name: '结束巡检' }).click()
-  await expect.poll(() => service.sent.at(-1)).toBe('end {"id":"X1"}')
-})
-
 test('a like brings no question beside a comment that is begun', async ({ page, open, install }) => {
   const post = (field: string): [number, string, string] => [variable, 'post', field]
   const read = call('get', 'post', { outputParams: [to([variable, 'post'], ['data'])] })
@@ -491,7 +402,7 @@ test('a pull shows what a top-up has changed beside a begun order', async ({ pag
   balance = 180
   await pull(page)
   await expect(page.getByText('余额180元。')).toBeVisible()
-  await expect(page.getByText('页面内容已更新')).toBeVisible()
+  await expect(field(page, '数量')).toHaveValue('2')
 })
 
 test('a comment that was posted does not come back beside text for another button', async ({

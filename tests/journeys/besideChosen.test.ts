@@ -211,6 +211,7 @@ test('after a feeding, the next one by a colleague shows with its time', async (
   await expect(page.getByText('07:30由赵喂。')).toBeVisible()
   await press(page, '喂了')
   await expect(page.getByText('由我喂。')).toBeVisible()
+  await lookAtHelp(page)
   last = { at: minutesAgo(1), who: '李' }
   await lookAtHelp(page)
   await expect(page.getByText(`${last.at}由李喂。`)).toBeVisible()

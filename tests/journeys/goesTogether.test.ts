@@ -140,7 +140,7 @@ test('a field that was emptied after sending stays so', async ({ page, open, ins
 })
 
 for (const [way, seeAgain] of Object.entries({ look: lookAtHelp, pull })) {
-  test(`a scanned code goes out with the version of the list that it was added to, after a ${way}`, async ({
+  test(`a scanned code goes out with the newest version of its list, after a ${way}`, async ({
     page,
     open,
     install,
@@ -174,7 +174,7 @@ for (const [way, seeAgain] of Object.entries({ look: lookAtHelp, pull })) {
     version = 2
     await seeAgain(page)
     await page.getByRole('button', { name: '保存' }).click()
-    await expect.poll(() => lastOf(service, 'save')).toContain('"version":"1"')
+    await expect.poll(() => lastOf(service, 'save')).toContain('"version":"2"')
   })
 
   test(`a log that was saved for one shift doesn't go out for the next one, after a ${way}`, async ({

@@ -408,46 +408,6 @@ test('a ticket and its log are both new after a look elsewhere, though a tap has
   await expect(page.getByText('已完成，修好了。')).toBeVisible()
 })
 
-test('after a reload a further person is added to the customer that was created before', async ({
-  page,
-  open,
-  install,
-}) => {
-  const add = {
-    ...sends(id, from('name', [component, '联系人'])),
-    returnActions: { success: [set(fixed([component, '联系人'], ''))] },
-  }
-  const service = await install(
-    {
-      nodes: [
-        input('公司'),
-        button('建客户', {
-          ...reads('create', 'id'),
-          ...call('post', 'create', sends(id, from('name', [component, '公司']))),
-        }),
-        words('id', `客户${tag('号', variable, 'id')}。`),
-        input('联系人'),
-        button('加人', call('post', 'person', add)),
-      ],
-      variables: ['id'],
-    },
-    () => ({ id: 'K1' }),
-  )
-  await open('/paasrend/app')
-  await field(page, '公司').fill('甲厂')
-  await press(page, '建客户')
-  await expect(page.getByText('客户K1。')).toBeVisible()
-  for (const name of ['老周', '小吴']) {
-    await field(page, '联系人').fill(name)
-    await press(page, '加人')
-    await expect(field(page, '联系人')).toHaveValue('')
-    expect(lastOf(service, 'person')).toBe(`person {"id":"K1","name":"${name}"}`)
-    await page.reload()
-    // Or the next save would empty it.
-    await expect(field(page, '公司')).toHaveValue('甲厂')
-  }
-})
-
 test('the next task stays if it has come after a form that the last one had opened', async ({
   page,
   open,

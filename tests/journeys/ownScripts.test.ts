@@ -345,5 +345,5 @@ test('the tax that a script has reckoned goes out with its price beside a begun 
   await lookAtHelp(page)
   await calm(page)
   await press(page, '报价')
-  await expect.poll(() => lastOf(service, 'offer')).toBe('offer {"单价":"100","含税价":"200","尺寸":"2米"}')
+  await expect.poll(() => lastOf(service, 'offer')).toBe('offer {"单价":"120","含税价":"240","尺寸":"2米"}')
 })

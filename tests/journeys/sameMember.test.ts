@@ -383,7 +383,6 @@ test('who wakes the client stays signed in for another month; only a phone’s s
     await open('/login')
     await expect(page.getByPlaceholder('请输入账号')).toBeVisible()
     await signIn()
-    await wake()
-    await expect.poll(isSignedIn).toBe(isPhone)
+    await expect.poll(() => wake().then(isSignedIn)).toBe(isPhone)
   }
 })

@@ -72,7 +72,7 @@ async function addRow(page: Page) {
 }
 
 for (const [way, seeAgain] of ways)
-  test(`the member is asked once whether to keep a text, however many rows are added after ${way}`, async ({
+  test(`nobody is asked about their text because rows are added after ${way}`, async ({
     page,
     open,
     install,
@@ -83,8 +83,6 @@ for (const [way, seeAgain] of ways)
     await field(page, '事由').fill('出差')
     await addRow(page)
     await expect(page.getByText('共200元。')).toBeVisible()
-    await press(page, '确定')
-    await expect(question(page)).toBeHidden()
     await seeAgain(page)
     // A second tap on the same words within 1.5 seconds doesn't count.
     await page.waitForTimeout(1600)
@@ -183,7 +181,6 @@ for (const text of ['', '出差'])
     await addRow(page)
     await press(page, '报销')
     release()
-    if (text) await press(page, '确定')
     await expect.poll(() => lastOf(service, 'hand')).toContain('"total":"200"')
   })
 
@@ -375,8 +372,7 @@ test('an order has its newest version after a reload elsewhere, where its amount
   await expectToast(page, '存了')
   await page.reload()
   await page.goBack()
-  await expect(question(page)).toBeVisible()
-  await press(page, '确定')
+  await expect(page.getByText('第2版。')).toBeVisible()
   await press(page, '确认')
   await expect.poll(() => lastOf(service, 'confirm')).toBe('confirm {"id":"a","version":"2","note":"急"}')
 })

@@ -120,6 +120,8 @@ test('a ticket whose state was saved in a pop-up shows what a colleague has done
   await press(page, '处理')
   await press(page, '确定')
   await expect(page.getByText('处理中，王工。')).toBeVisible()
+  ticket.state = '处理中'
+  await lookAtHelp(page)
   ticket = { state: '已完成', who: '李工' }
   await lookAtHelp(page)
   await expect(page.getByText('已完成，李工。')).toBeVisible()
@@ -566,13 +568,13 @@ test('a refused save brings the newest version, though the page has saved an ear
   await field(page, '音量').fill('4')
   await press(page, '保存')
   await expect(page.getByText('第2版。')).toBeVisible()
+  await lookAtHelp(page)
   await field(page, '音量').fill('5')
   version = 3
   await page.waitForTimeout(1600)
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toContain('"tone":"5"')
   await pull(page)
-  await press(page, '确定')
   await expect(page.getByText('第3版。')).toBeVisible()
   await expect(field(page, '音量')).toHaveValue('5')
 })

@@ -62,6 +62,8 @@ test('a claim that was sent back can be handed in again, and only the member doe
   await field(page, '事由').fill('出差')
   await press(page, '提交')
   await expect(page.getByText('现在审批中。')).toBeVisible()
+  state = '审批中'
+  await lookAtHelp(page)
   state = '退回'
   await lookAtHelp(page)
   expect(service.sent.filter(one => one.includes('出差'))).toHaveLength(1)

@@ -357,29 +357,6 @@ test('a form that was handed in is gone after a look elsewhere, and there again 
   await expect(field(page, '意见')).toBeVisible()
 })
 
-test('who has saved the first step is at the second one after a reload, with what they have typed there', async ({
-  page,
-  open,
-  install,
-}) => {
-  const success = [view('下一步', 'hide'), view('经过', 'show'), view('提交', 'show')]
-  const next = button('下一步', call('post', 'first', { returnActions: { success } }))
-  const second = [
-    input('经过'),
-    button('提交', call('post', 'second', sends(from('text', [component, '经过'])))),
-  ]
-  for (const { compAttr } of [next, ...second]) compAttr.operator = 'hide'
-  const isMember = when([[systemValue, 'account'], 'eq', 'linxiao'])
-  const created = [{ conditionGroup: isMember, actions: [view('下一步', 'show')] }]
-  await install({ nodes: [next, ...second], created }, () => ({}))
-  await open('/paasrend/app')
-  await press(page, '下一步')
-  await field(page, '经过').fill('漏水')
-  await page.reload()
-  await expect(field(page, '经过')).toHaveValue('漏水')
-  await expect(page.getByRole('button', { name: '下一步' })).toBeHidden()
-})
-
 test('a button that a save has hidden is there after a reload once the platform says so, though a kind was chosen', async ({
   page,
   open,
@@ -439,6 +416,7 @@ test('a course is no longer marked as a favourite once it was removed elsewhere'
   await press(page, '收藏')
   await expect(page.getByText('收藏：是。')).toBeVisible()
   await expect.poll(() => isFavourite).toBe(true)
+  await lookAtHelp(page)
   isFavourite = false
   await lookAtHelp(page)
   await expect(page.getByText('收藏：否。')).toBeVisible()

@@ -38,7 +38,7 @@ import {
   valuePlace,
   withValues,
 } from '../page/places'
-import { countSaving, isSentBy, isSentByTap } from '../page/sentByTaps'
+import { isSentByTap } from '../page/sentByTaps'
 import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
@@ -299,8 +299,7 @@ export class EventManage {
     const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
     if (doer.again) {
       const isId = isOfId(row?.rightValue)
-      const isCopy = Array.isArray(row?.rightValue)
-      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId, isCopy })
+      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
     }
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
@@ -311,12 +310,9 @@ export class EventManage {
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
     const isOfSearch = goesOn && doer.run.sent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    // An id is that of a record.
-    const quoteOf = goesOn || fixed !== false || isOfId(source) ? undefined : this.quotedWith(place)
-    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, quoteOf })
+    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked })
     // What a tap has read too late was never shown.
-    if (!quoteOf && (isFree || goesOn || doer.source))
-      noteProduct(this, place, value, { asked, isTold, goesOn })
+    if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)
     if (doer.choice)
       doer.choice.made = [
@@ -327,16 +323,6 @@ export class EventManage {
     if (isFree) forgetClaims(page, place)
     // Who leaves a text reads it, too.
     if (doer.by === 'member' && (isFree || !doer.leavesText)) noteOwn(doer, { place, value, isKept: !isFree })
-  }
-
-  /** What was entered or chosen and sent to ask for the value, such as for a price, if another tap still saves it. */
-  private quotedWith(place: Place) {
-    const { page, doer, actions, answer } = this
-    const own = isSentBy(page, actions, place) ? 1 : 0
-    // What was read after a save is another record.
-    if (!doer.run.sent || (answer && !answer.isOfSave) || countSaving(page, place) <= own) return undefined
-    const sent = (answer?.asked ?? doer.run.sent).filter(at => ownAt(page, at).length > 0)
-    return sent.length ? sent : undefined
   }
 
   /** All pages share a cache, so each page that opens sets it again, unless a tap here has yet to send its value. */

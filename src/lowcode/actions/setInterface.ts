@@ -3,7 +3,6 @@ import { forChoice, noteFailed } from '../page/choices'
 import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
-import { isRead } from '../page/products'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
 import { onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
@@ -13,7 +12,7 @@ import { callInterface, hasFailed, namedReply } from '../service/callInterface'
 import { whileShown } from '../service/loader'
 import { isInConsole } from '../service/pageAddress'
 import { tellSilentRefusal } from '../service/statusHandlers'
-import { inputsOf, rowsOf, targetsOf } from '../values/written'
+import { inputsOf, targetsOf } from '../values/written'
 import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
@@ -56,15 +55,9 @@ function answerFor(
   behind: readonly ActionEntry[],
 ): Answer {
   const isOfTap = !doer.source || doer.isFollowing
-  const isAboutId = inputsOf(action).some(({ code }) => code === 'id')
   if (answer && (answer.again || !isOfTap))
-    return Object.assign(answer, {
-      asked: [...new Set([...answer.asked, ...asked])],
-      isAboutId: answer.isAboutId || isAboutId,
-    })
-  const brings = writtenPlaces(page, rowsOf(action.outputParams)).some(place => !isRead(page, place))
-  if (!isOfTap || !canAskAgain(page, action, behind, actions))
-    return { asked, isAboutId, brings, isOfSave: !onlyReads(action.interfaceInfo!) }
+    return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
+  if (!isOfTap || !canAskAgain(page, action, behind, actions)) return { asked }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

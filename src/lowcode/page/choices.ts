@@ -72,7 +72,7 @@ export function restoreChoice(page: PageInterface, { made }: Choice) {
 const madeAt = (choice?: Choice, places: readonly Place[] = []) =>
   (choice?.made ?? []).filter(one => places.some(place => meets(place, one.place)))
 /** When the member has chosen what these places hold. 0 if they have not. */
-export const chosenAt = (choice?: Choice, places?: readonly Place[]) =>
+const chosenAt = (choice?: Choice, places?: readonly Place[]) =>
   Math.max(0, ...madeAt(choice, places).map(({ number }) => number))
 
 /** Who reads these places, while the page opens again. */

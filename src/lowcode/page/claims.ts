@@ -55,8 +55,6 @@ export interface Again {
   isIncomplete?: boolean
   /** Taps wait for it: something was saved since, or the page shows some of it already. */
   isAwaited?: boolean
-  /** The second of two runs, which finds out what differs each time. It sends nothing. */
-  isCheck?: boolean
   /** Lists that an event wants to reload, each with its command. */
   lists: Map<string, string>
 }
@@ -74,12 +72,6 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** It was asked for with an `id`, so it is about a record. A `siteId` can be that of a site with many. */
-  isAboutId?: boolean
-  /** The answer to a POST, which may have saved something or only asked for a price. */
-  isOfSave?: boolean
-  /** It has a value that the page doesn't read itself, such as a price, and not only the record's state after a save. */
-  brings?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }
@@ -118,14 +110,8 @@ export interface Claim {
   sentWith?: readonly Place[]
   /** A tap has saved it. A change may only have had it checked, or a tap have asked a price for it. */
   isSaved?: boolean
-  /** What a tap has asked for it with, such as for a price. Another one still saves it. */
-  quoteOf?: readonly Place[]
-  /** The page has read the same since it was sent. */
-  isConfirmed?: boolean
   /** The platform has another value from here, which this one replaces. */
   replacesSent?: boolean
-  /** The member keeps it beside all that is new: they are asked once. */
-  isAgreed?: boolean
 }
 export const isTyped = ({ doer, isFixed }: Claim) => doer.by === 'member' && isFixed === undefined
 const claimsOf = onePer((_: PageInterface) => ({
@@ -201,6 +187,16 @@ export function forgetClaims(page: PageInterface, place: Place, isWhole = false)
   const all = claimsOf(page)
   const isGone = (one: Place) => meets(one, place) && (isWhole || one.length > place.length)
   all.claims = all.claims.filter(claim => !isGone(claim.place))
+}
+
+/**
+ * Call this when the page has read the same: what was sent is its own again. What a tap can read again stays with the tap.
+ */
+export function handBack(page: PageInterface, at: Place) {
+  const all = claimsOf(page)
+  const isOver = ({ doer, answer, sentAt, place }: Claim) =>
+    doer.by === 'member' && sentAt && !answer?.again && isWithin(place, at)
+  all.claims = all.claims.map(one => (isOver(one) ? { place: one.place, doer: all.own } : one))
 }
 
 /** Call this when items of a list were moved or removed: their claims and pending requests move with them. */

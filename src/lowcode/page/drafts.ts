@@ -24,8 +24,6 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   makesWay?: boolean
   /** The id of a record. */
   isId?: boolean
-  /** It is another value as it stands, and no sum. */
-  isCopy?: boolean
   /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
   rows?: readonly Row[]
   /** What the last opening wrote there, as long as this one has written nothing. */

@@ -22,13 +22,12 @@ import {
 } from './claims'
 import { earlierMark, withEntries } from './earlierCopies'
 import { openingOf } from './drafts'
-import { isRead, productsOf, putProduct, type Product } from './products'
+import { productsOf, putProduct, type Product } from './products'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, meets, put, valueAt, valuePlace } from './places'
-import { isSavedHere, isSavedOrHandedOn, isSentByTap } from './sentByTaps'
+import { meets, put, valueAt, valuePlace } from './places'
+import { isSavedHere, isSentByTap } from './sentByTaps'
 import {
-  hasSavedElsewhere,
   hasSentSince,
   hasText,
   hasUnsent,
@@ -57,68 +56,33 @@ export interface Kept {
   choice?: Choice
   /** When something was sent that the page doesn't show yet. */
   sentAt?: number
-  /** All that is still to be sent is the number of a report. It is over after a save on another page. */
-  isUntilSaved?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
 
 const isInCard = ({ length, 2: part }: Place) => part === 'data' && length > 4
 
-/** Whether a save has brought it that would send it again, such as the number of a report that the next page sends. */
-const isOfReport = (one: Claim) =>
-  isSetAfterwards(one) && one.answer?.asked.some(place => meets(place, one.place))
+/** Whether the platform has it. A draft that only the next page has saved is still to be sent. */
+const isDone = (page: PageInterface, { place, answer, sentAt, sentWith, isSaved = false }: Claim) =>
+  sentAt && (!sentWith || (answer ? isSaved : isSaved === isSavedHere(page, place)))
 
-/** The current values of the page. Undefined if the member has entered nothing, or if all of it is saved. */
+/** The current values of the page. Undefined if it can begin anew, as the member has nothing left to send. */
 function keptOf(page: PageInterface) {
-  const own = ownAt(page)
-  const isChosen = (place: Place) => own.some(one => !isTyped(one) && meets(one.place, place))
-  // The next entry was prepared after a save, such as a further person for the customer that was just created.
-  const isForNext = (place: Place) =>
-    own.some(
-      one =>
-        isSetAfterwards(one) &&
-        isField(page, one.place) &&
-        !meets(one.place, place) &&
-        isSentByTap(page, place, one.place),
-    )
-  // What was handed to the next page may only be in a draft. What a save has answered is on the platform, too, if the page reads
-  // it itself.
-  const isDone = ({ isSaved, place, answer, quoteOf }: Claim) =>
-    isSaved
-      ? isSavedHere(page, place)
-      : (quoteOf || answer?.isOfSave) && !isField(page, place) && isRead(page, place)
-  // It was neither searched nor calculated with.
-  const hasSavedItself = (one: Claim) =>
-    isTyped(one) &&
-    one.sentAt &&
-    !isSavedOrHandedOn(page, one.place) &&
-    !own.some(({ answer }) => answer?.asked.some(place => meets(place, one.place)))
-  // A count, or a price that was asked for, is still to be sent, and a chosen row that is read again after a save is for
-  // the next entry. A state that a tap sets after sending is on the platform.
-  const toSend = own.filter(one => {
-    const { doer, isFixed, sentAt, answer, place } = one
-    // A list reads it again on its own. What is empty was cleared for the next entry.
-    if (doer.source || !hasText(page, place)) return false
-    // What only followed from an entry, such as its price, was saved with it.
-    if (answer && isFixed === false && !doer.isFollowing && isForNext(place)) return true
-    if (isDone(one) || hasSavedItself(one)) return false
-    if (isSetAfterwards(one) && answer?.again) return answer.asked.some(isChosen)
-    if (isOfReport(one) && hasSavedElsewhere(page, sentAt!)) return false
-    return !(isFixed && sentAt) && isSentByTap(page, place)
-  })
+  const isChosen = (place: Place) => ownAt(page, place).some(one => !isTyped(one))
+  // What a tap reads again after a save, such as the chosen article, is for the next entry.
+  const isForNext = (one: Claim) =>
+    isSetAfterwards(one) && one.answer?.again && one.answer.asked.some(isChosen)
+  const isToSend = (one: Claim) =>
+    !one.doer.source &&
+    one.place[0] !== 'view' &&
+    hasText(page, one.place) &&
+    (isForNext(one) ||
+      (!isDone(page, one) && (isInField(page, one) || one.answer?.again || isSentByTap(page, one.place))))
+  const toSend = ownAt(page).filter(isToSend)
+  if (!toSend.length && !pagesWithin(page).some(hasUnsent)) return undefined
   // What was saved in a card is up to the merge of its list.
-  const saved = own.filter(
-    one => (isTyped(one) || !one.isSaved) && isDone(one) && one.place[0] !== 'view' && !isInCard(one.place),
-  )
-  const hasBegun = own.some(one => isInField(page, one) && !one.sentAt) || pagesWithin(page).some(hasUnsent)
-  if (!toSend.length && !hasBegun) return undefined
-  // If only the answer of a save is still to be sent, such as a number to print, the text has to go out with it. A number that
-  // was read afterwards is for the next entry.
-  const isWith = (one: Claim) => (other: Claim) =>
-    isSentByTap(page, other.place, one.place) &&
-    (!isForNext(other.place) || other.answer?.asked.some(place => meets(place, one.place)))
-  const over = saved.filter(one => !toSend.some(isWith(one)))
+  const saved = ownAt(page).filter(one => isTyped(one) && isDone(page, one) && !isInCard(one.place))
+  const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
   const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
   const claims = claimsAt(page).filter(isLeft)
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
@@ -139,7 +103,7 @@ function keptOf(page: PageInterface) {
     }
   })
   const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
-  return { entries, answers, products, isUntilSaved: !hasBegun && toSend.every(isOfReport) }
+  return { entries, answers, products }
 }
 
 /** Restores a page as the member has left it, after a reload, maintenance or an expired sign-in. False: it begins anew. */
@@ -196,8 +160,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   })
 
   const kept = withEntries(onDevice.read(writer, shelfPlace))
-  const isOld =
-    kept && (Date.now() - kept.at > 24 * 3600_000 || (kept.isUntilSaved && hasSavedElsewhere(page, kept.at)))
+  const isOld = kept && Date.now() - kept.at > 24 * 3600_000
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
   const { entries, answers = [], products = [], lists = {}, choice } = kept

@@ -1,10 +1,10 @@
 import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
-import { follow, isEmpty, isSameValue } from '../values/paths'
+import { isEmpty } from '../values/paths'
 import {
   claimsAt,
-  isTyped,
   forgetClaims,
+  handBack,
   openQuestions,
   ownAt,
   pageActs,
@@ -16,24 +16,22 @@ import {
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
 import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { changesIn, isMadeFrom, newIds, newsIn } from './news'
+import { isMadeFrom, newIds, newsIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
-import { isAsBegun, isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
-import { hasAdded, keepClaims, mergeRows } from './rowRules'
-import { isSavedHere, isSentByTap } from './sentByTaps'
+import { meets, put, putTogether, valueAt, valuePlace } from './places'
+import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
+import { keepClaims, mergeRows } from './rowRules'
+import { isSentByTap } from './sentByTaps'
 import {
-  hasSavedSince,
   hasSentSince,
   hasText,
   hasUnsent,
+  isBegun,
   isInField,
   isLookedAt,
   isNewest,
-  isSetAfterwards,
-  toSaveOn,
   unsentOn,
 } from './unsent'
 
@@ -48,13 +46,11 @@ function losesChoice(page: PageInterface, { place, value }: Draft) {
   return typeof chosen === 'string' && chosen.split(',').some(key => key && !keys.includes(key))
 }
 
-/** Whether the member has typed something there and not sent it. A reading can be the same as the last one. */
+/** Whether the member has typed something there and not sent it. */
 const hasBegun = (page: PageInterface, { source, place }: Draft, until = Infinity) =>
   // A pull clears what was searched for.
   (!isEvent(source) || isSentByTap(page, place)) &&
-  ownAt(page, place).some(
-    one => isInField(page, one) && !one.answer && !one.sentAt && !one.doer.choice && one.doer.number <= until,
-  )
+  ownAt(page, place).some(one => isBegun(page, one) && !one.doer.choice && one.doer.number <= until)
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
@@ -70,77 +66,53 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isNewer = ({ doer, sentAt = 0 }: Claim) =>
     (doer.choice && doer.source !== source) || Math.max(doer.number, sentAt) > since
   if (ownAt(page, place).some(isNewer)) return true
-  if (hasBegun(page, one)) return true
-  const isNewThere = ({ place: at }: Claim) => {
-    const [now, last] = [one, productOf(page, one)].map(all => follow(all?.value, at.slice(place.length)))
-    return !isEmpty(now) && !isSameValue(now, last)
-  }
-  // What a tap has looked up for a list or a stage, such as a scanned article.
-  const isLookedUp = (claim: Claim) =>
-    isSetAfterwards(claim) &&
-    !hasSavedSince(claim.sentAt!) &&
-    (place[2] === 'code'
-      ? !claim.isFixed && isSentByTap(page, claim.place) && !isNewThere(claim)
-      : hasAdded(page, one))
-  if (!isEvent(source) && ownAt(page, place).some(isLookedUp)) return true
   // The first time, the new value includes what the member has added.
   const isFirst = goesOn && !productOf(page, { source, place })
-  // An event goes back to the beginning, unless a tap still has to send something that was chosen together with this.
-  const isUnsent = ({ doer }: Claim) =>
-    !isEvent(source) ||
-    unsentOn(page).some(one => one.doer.number === doer.number && isSentByTap(page, one.place))
-  return !isFirst && unsentOn(page, place).some(isUnsent)
+  return (
+    !isFirst &&
+    unsentOn(page, place).some(
+      one => isSentByTap(page, one.place) && (!isEvent(source) || isInField(page, one)),
+    )
+  )
+}
+
+/** What the member has entered or chosen and not sent yet, if it would go out with the id of another record now. */
+function besideRecord(page: PageInterface, drafts: readonly Draft[]) {
+  // Lists are merged row by row.
+  const news = newsIn(page, drafts).filter(({ place }) => place[2] !== 'data')
+  const ids = newIds(page, news).filter(at => !isEmpty(valueAt(page, at)))
+  return unsentOn(page).filter(
+    one =>
+      !one.doer.isFollowing &&
+      !isLookedAt(one) &&
+      hasText(page, one.place) &&
+      ids.some(id => isSentByTap(page, id, one.place)),
+  )
 }
 
 /**
- * Unsent text that is sent together with this value, except what the same tap has set, such as a row's id. What was only chosen
- * keeps its record, but not the price of before.
+ * A response is taken over as a whole or not at all. "asked": it is taken over, and the member is asked whether to keep their
+ * text. `kept`: where the page keeps another value than this opening's. `beside`: text about the record that the page has shown.
  */
-function unsentWith(page: PageInterface, place: Place, isId: boolean) {
-  const acts = claimsAt(page, place).map(({ doer }) => doer.number)
-  // A sum of empty fields is no text that has begun, unless a tap has emptied them for the next entry.
-  const isStillEmpty = (at: Place) =>
-    !hasText(page, at) && !claimsAt(page, at).some(({ isFixed, sentAt }) => isFixed && !sentAt)
-  const isOfNothing = ({ asked = [] }: Claim) => {
-    const fields = asked.filter(at => isField(page, at))
-    return fields.some(isStillEmpty) && fields.every(at => isStillEmpty(at) || !toSaveOn(page, at).length)
-  }
-  const isMeant = (one: Claim) => {
-    const {
-      doer: { number, isFollowing },
-      place: at,
-      isAgreed,
-    } = one
-    return (
-      !isLookedAt(one) &&
-      (isTyped(one) || ((isFollowing || isId) && isSavedHere(page, at) && !isAsBegun(page, at))) &&
-      !(isAgreed && hasSentSince(page)) &&
-      !(isFollowing && isOfNothing(one)) &&
-      !acts.includes(number) &&
-      hasText(page, at)
-    )
-  }
-  return unsentOn(page).filter(one => isMeant(one) && isSentByTap(page, place, one.place))
-}
-
-/** A response is taken over as a whole or not at all. `kept`: where the page keeps another value than this opening's. */
-export function judge(page: PageInterface, opening: Opening, unit: readonly Draft[], kept: Place[]) {
-  const { number, choice } = opening
+export function judge(
+  page: PageInterface,
+  { number }: Opening,
+  unit: readonly Draft[],
+  kept: Place[] = [],
+  beside = besideRecord(page, unit),
+) {
   const news = newsIn(page, unit)
   if (!news.length) return 'taken'
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const ids = newIds(page, news, /^id$|I[dD]$|_id$/).map(String)
-  const isNext = hasSentSince(page) && ids.length > 0
+  const isNext = hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length > 0
   if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
-  const beside = changesIn(page, news, choice).flatMap(place =>
-    unsentWith(page, place, ids.includes(String(place))),
-  )
-  if (!beside.length) return 'taken'
+  const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
+  if (!texts.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
-    beside.some(({ doer }) => doer.number > number) ||
+    texts.some(({ doer }) => doer.number > number) ||
     news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(page, claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
@@ -181,8 +153,13 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    if (!isOther(page, one))
-      for (const claim of ownAt(page, one.place)) claim.isConfirmed ||= Boolean(claim.sentAt)
+    // As a whole, as another response may be about another record.
+    const isSame = () =>
+      opening.own.every(
+        other => (one.answer ? other.answer !== one.answer : other !== one) || !isOther(page, other),
+      )
+    if (!one.lacks && !one.rows && one.source !== taps && one.place[0] !== 'view' && isSame())
+      handBack(page, one.place)
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {
       const last = productOf(page, { source: one.source, place })
@@ -204,8 +181,9 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     if (!isUnknown && !isOpen) units.set(key, [...(units.get(key) ?? []), one])
   }
   const doubtful: Draft[][] = []
+  const beside = besideRecord(page, [...units.values()].flat())
   for (const unit of units.values()) {
-    const verdict = judge(page, opening, unit, kept)
+    const verdict = judge(page, opening, unit, kept, beside)
     if (verdict === 'asked') doubtful.push(unit)
     if (verdict === 'taken') takeOver(page, opening, unit)
     unit.forEach(noteKept)

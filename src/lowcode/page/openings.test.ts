@@ -12,12 +12,15 @@ import { noteSeen, whileSent } from './unsent'
 vi.mock('@/commons/keeping/wantsToGoOn')
 
 const id: Place = ['variableConfig', 'id']
+const state: Place = ['variableConfig', 'state']
 const note: Place = ['component', 'note']
 
-/** A page with a button that sends an id and a note. */
+const variableOf = (id: string) => ({ id, value: '' as unknown })
+/** A page with a button that sends an id, a state and a note. */
 function newPage() {
   const body = [
     [3, 'id'],
+    [3, 'state'],
     [2, 'note'],
   ].map(rightValue => ({ code: String(rightValue[1]), assignType: 2, rightValue }))
   const send = { type: 'setInterface', interfaceInfo: { reqMethod: 'post' }, inputParams: { body } }
@@ -28,9 +31,10 @@ function newPage() {
       { type: 'form', compAttr: { uid: 'note' } },
       { compAttr: { uid: 'send', bindingEvents: [{ eventType: 'click', actions: [send] }] } },
     ],
-    varMap: { variableConfig: [{ id: 'id', value: '' }] as { id: string; value: unknown }[], cacheList: [] },
+    varMap: { variableConfig: [variableOf('id'), variableOf('state')], cacheList: [] },
     saasData: {} as Record<string, unknown>,
-    setVarMap: ({ value }: { value: unknown }) => void (page.varMap.variableConfig[0]!.value = value),
+    setVarMap: ({ id, value }: ReturnType<typeof variableOf>) =>
+      void (page.varMap.variableConfig.find(one => one.id === id)!.value = value),
     updateSaasData: ({ uid, value }: { uid: string; value: unknown }) => void (page.saasData[uid] = value),
   }
   return page as unknown as PageInterface
@@ -47,10 +51,10 @@ const ofPage = (doer = pageItself(page)) => ({ ...doer, source: 'created' })
 const opens = (place: Place, value: string) => write(ofPage(), place, value, { asked: [] })
 const types = () => write(nextAct(), note, 'mine')
 
-const opensAgain = (place: Place, value: string, isAboutId = false) => {
+const opensAgain = (place: Place, value: string) => {
   const created = {
     sources: ['created'],
-    run: (doer: Doer) => write(ofPage(doer), place, value, { asked: [], isAboutId }),
+    run: (doer: Doer) => write(ofPage(doer), place, value, { asked: [] }),
   }
   const taps = {
     sources: [],
@@ -116,20 +120,7 @@ const rows: Row[] = [
   ],
   [
     'the member, who has sent it',
-    'the page again, something new about the record',
-    async () => {
-      opens(note, 'old')
-      types()
-      await sends()
-      await opensAgain(note, 'mine', true)
-      await opensAgain(note, 'new', true)
-    },
-    note,
-    'new',
-  ],
-  [
-    'the member, who has sent it',
-    'the page again, another default',
+    again,
     async () => {
       opens(note, 'old')
       types()
@@ -138,6 +129,19 @@ const rows: Row[] = [
     },
     note,
     'mine',
+  ],
+  [
+    'the member, whose value the page has read since',
+    again,
+    async () => {
+      opens(note, 'old')
+      types()
+      await sends()
+      await opensAgain(note, 'mine')
+      await opensAgain(note, 'new')
+    },
+    note,
+    'new',
   ],
   [
     'a tap that has read it',
@@ -152,14 +156,21 @@ const rows: Row[] = [
   ],
   [
     'the page, beside unsent text',
-    again,
+    'something new about the same record',
+    () => [opens(state, 'old'), types(), opensAgain(state, 'new')],
+    state,
+    'new',
+  ],
+  [
+    'the page, beside unsent text',
+    'another record',
     () => [opens(id, 'old'), types(), opensAgain(id, 'new')],
     id,
     'old',
   ],
   [
     'the page, beside unsent text, after a save elsewhere',
-    again,
+    'another record',
     async () => {
       opens(id, 'old')
       types()

@@ -16,10 +16,9 @@ import {
 import { choiceFor, noteTaken } from './choices'
 import { running, type Draft, type Opening } from './drafts'
 import { merge, takeOver } from './merging'
-import { changed, changing } from './news'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
-import { keyOf, productsOf } from './products'
+import { productsOf } from './products'
 import { hasSentSince, noteSeen, unsentOn } from './unsent'
 
 /** A page that is seen again opens once more in the background. The README has the rule, under "Stale data". */
@@ -28,19 +27,12 @@ interface Step {
   /** They read the page without what they wrote last time. */
   sources: readonly string[]
   run: (doer: Doer) => unknown
-  /** It goes on from what the page shows, and would do so twice. */
-  goesOn?: boolean
 }
 /** Whether the member has typed this value, and not only a field in it. */
 const isTypedIn = (page: PageInterface, place: Place) =>
   isField(page, place) && claimsAt(page, place).some(one => isTyped(one) && one.place.length <= place.length)
 /** Undefined if another opening has begun meanwhile. */
-async function produce(
-  page: PageInterface,
-  { sources, run }: Step,
-  more: Partial<Opening>,
-  isCheck?: boolean,
-) {
+async function produce(page: PageInterface, { sources, run }: Step, more: Partial<Opening>) {
   const own: Draft[] = []
   for (const product of productsOf(page).values()) {
     const { source, place, value, before, goesOn } = product
@@ -50,8 +42,7 @@ async function produce(
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const isAwaited = isCheck || changing(page).size > 0 || hasSentSince(page)
-  const again: Again = { lists: new Map(), isCheck, isAwaited }
+  const again: Again = { lists: new Map(), isAwaited: hasSentSince(page) }
   const opening: Opening = { ...pageActs(), own, again, isSilent: true, ...more }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
@@ -69,8 +60,7 @@ async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
   // What follows from them, such as a hint.
   for (const unit of merge(page, opening, isWhole)) takeOver(page, opening, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
-  if (isKept) for (const claim of unsentOn(page)) claim.isAgreed = true
-  else {
+  if (!isKept) {
     running.delete(page)
     page.beginAnew()
   }
@@ -82,30 +72,6 @@ export async function showNews(page: PageInterface) {
   return !opening?.again.isAwaited || settle(page, opening, false)
 }
 
-/** Runs one step again. Undefined if another opening has begun meanwhile. */
-async function compare(
-  page: PageInterface,
-  step: Step,
-  more: Partial<Opening>,
-): Promise<Opening | undefined> {
-  const opening = await produce(page, step, more)
-  if (!opening) return undefined
-  const changes = merge(page, opening, true)
-    .flat()
-    .filter(({ rows }) => !rows)
-  // Late responses of earlier openings are ignored.
-  if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
-  if (!changes.length || step.goesOn) return opening
-  const next = await produce(page, step, { isWaitedFor: more.isWaitedFor }, true)
-  // What fails each time says nothing about the rest.
-  if (!next || (next.again.isIncomplete && !opening.again.isIncomplete)) return next && opening
-  for (const one of changes) {
-    const other = next.own.find(other => !other.lacks && keyOf(other) === keyOf(one))
-    if (other) for (const place of changed(other, one.value)) changing(page).add(String(place))
-  }
-  return next
-}
-
 /** Runs the opening again and shows what is new, step by step. */
 export async function openAgain(page: PageInterface, steps: readonly Step[], isWaitedFor = false) {
   const choice = choiceFor(page)
@@ -113,8 +79,10 @@ export async function openAgain(page: PageInterface, steps: readonly Step[], isW
   noteTaken(page, begun)
   let isWhole = steps.some(({ sources }) => sources.includes('created'))
   for (const step of steps) {
-    const opening = await compare(page, step, { choice, isWaitedFor })
+    const opening = await produce(page, step, { choice, isWaitedFor })
     if (!opening) return
+    // Late responses of earlier openings are ignored.
+    if (step.sources.includes('created') && !opening.again.isIncomplete) renew(page)
     isWhole &&= page.here.isOpen() && !opening.again.isIncomplete
     const isKept = settle(page, opening, true)
     // What loads now belongs to the page itself.

@@ -93,7 +93,7 @@ export const writtenPlaces = (page: PageInterface, targets: readonly Target[]): 
   })
 
 /** The component that a value belongs to, also in a card, or in a card within one. */
-export function nodeAt(page: PageInterface, [, ...path]: Place) {
+function nodeAt(page: PageInterface, [, ...path]: Place) {
   const nodes = nodesByUid(page.pageInfor)
   // Each card adds the part of its list, its id, and the component in it.
   return path.flatMap((step, index) => (index % 3 ? [] : (nodes.get(String(step)) ?? []))).at(-1)

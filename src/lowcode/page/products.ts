@@ -1,11 +1,10 @@
 import { onePer } from '@/commons/utils/onePer'
 import { copyOf } from '@/commons/utils/copyOf'
 import type { EventManage } from '../actions/EventManage'
-import { defaultOf } from '../components/form/settings'
 import { isEmpty, isSameValue } from '../values/paths'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, nodeAt, valueAt } from './places'
+import { isField, valueAt } from './places'
 
 /** What a page has written on its own, to compare it with what it writes when it opens again: see `openings`. */
 
@@ -38,21 +37,9 @@ export const productOf = (page: PageInterface, at: Pick<Product, 'source' | 'pla
 /** What page events and lists have written there. */
 const writtenAt = (page: PageInterface, place: Place) =>
   [...productsOf(page).values()].filter(one => one.source !== taps && String(one.place) === String(place))
-/** Whether the page itself reads the value from the platform. */
-export const isRead = (page: PageInterface, place: Place) =>
-  writtenAt(page, place).some(({ isTold }) => isTold)
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 export const isAsTold = (page: PageInterface, place: Place) =>
   writtenAt(page, place).some(({ isTold, value }) => isTold && isSameValue(value, valueAt(page, place)))
-/** Whether the page begins with the same value, such as after a tap on "重填". What comes from an answer can be a choice. */
-export function isAsBegun(page: PageInterface, place: Place) {
-  const now = valueAt(page, place)
-  const field = isField(page, place) && nodeAt(page, place)
-  const isDefault = field && isSameValue(defaultOf(field.compAttr), now)
-  const isWritten = () =>
-    writtenAt(page, place).some(({ isTold, value }) => (field || !isTold) && isSameValue(value, now))
-  return !isEmpty(now) && (isDefault || isWritten())
-}
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
   productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })
@@ -71,7 +58,7 @@ export function noteProduct(manage: EventManage, place: Place, value: unknown, m
  * The platform has this state now. If a later response differs, that is new. A field is only emptied for the next entry, and
  * a list may have unsent text in other rows.
  */
-export function noteKnown(page: PageInterface, place: Place, value: unknown) {
+function noteKnown(page: PageInterface, place: Place, value: unknown) {
   if (isField(page, place) || place[2] === 'data') return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')

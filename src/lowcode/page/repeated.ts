@@ -26,7 +26,7 @@ export function mayRepeat(
   const isDone = (place: Place) => guarded.some(one => meets(place, one))
   // Such as a draft that is begun if there is none, or a scanned code that was taken out of its cache.
   const isOnce = !places.length || places.some(isDone) || guarded.some(([kind]) => kind === 'cache')
-  if (doer.again?.isCheck || callbacks.onlyLooks || (guarded.length && isOnce)) return false
+  if (callbacks.onlyLooks || (guarded.length && isOnce)) return false
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))

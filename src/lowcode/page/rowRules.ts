@@ -31,14 +31,6 @@ export function rulesFor(page: PageInterface, list: Place, isSame: boolean, isCh
 const hasIds = (rows: unknown): rows is readonly Row[] =>
   Array.isArray(rows) && rows.every(row => !isEmpty(row?.id))
 
-/** Whether a list has a row that goes out with it and that the platform has never had. */
-export function hasAdded(page: PageInterface, one: Draft) {
-  const [shown, ...known] = [valueAt(page, one.place), productOf(page, one)?.value, one.value].map(rows =>
-    hasIds(rows) ? rows.map(idOf) : [],
-  )
-  return isSentByTap(page, one.place) && shown!.some(id => !known.flat().includes(id))
-}
-
 /** Puts what was changed in the rows of a list into the new ones, unless a tap has read other rows. */
 export function mergeRows(page: PageInterface, one: Draft) {
   const told = productOf(page, one)?.value

@@ -1,11 +1,10 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import { onePer } from '@/commons/utils/onePer'
-import type { ActionConfig, ActionEntry } from '../records/actions'
+import type { ActionConfig } from '../records/actions'
 import type { ComponentNode } from '../records/nodes'
 import type { InterfaceInfo, ParamRow } from '../records/params'
 import { dataKinds, type ValueRef } from '../records/references'
-import { isEmpty } from '../values/paths'
-import { inputsOf, isFixed, rowsOf, sourcesOf } from '../values/written'
+import { inputsOf, rowsOf, sourcesOf } from '../values/written'
 import { modelOf } from './actionModel'
 import type { Place } from './claims'
 import type { PageInterface } from './pageInterface'
@@ -67,7 +66,7 @@ function sendingOf(tap: unknown, returnParams: readonly ParamRow[], withNext = f
 const tapsOf = ({ pageInfor, processFuncs }: PageInterface) =>
   recordsIn([pageInfor, processFuncs]).filter(({ eventType }) => eventType)
 const known = onePer(
-  (_: readonly ComponentNode[]) => ({}) as Partial<Record<'sendings' | 'saved' | 'handedOn', ValueRef[][]>>,
+  (_: readonly ComponentNode[]) => ({}) as Partial<Record<'sendings' | 'saved', ValueRef[][]>>,
 )
 /** What each tap of a page sends, or hands to another page. Cached for each configuration. */
 const sendingsOf = (page: PageInterface) =>
@@ -81,9 +80,6 @@ const goesOutWith = (page: PageInterface, sending: readonly ValueRef[], place: P
     const found = placeOfReference(page, source)
     return Boolean(found && meets(found, place))
   })
-/** Whether a tap sends the value, or hands it to the next page. */
-export const isSentBy = (page: PageInterface, tap: readonly ActionEntry[], place: Place) =>
-  goesOutWith(page, sendingOf(tap, page.returnParams, true), place)
 /**
  * Whether one tap sends all these values together, such as the id of a record and a remark on it. Nobody knows what a script
  * sends together.
@@ -96,27 +92,8 @@ export const isSentByTap = (page: PageInterface, ...places: readonly Place[]) =>
 
 /** What follows from an entry only checks it, or passes it on. */
 const following = ['change', 'blur', 'afterUploadImg', 'afterDeleteImg']
-const tapsByHand = (page: PageInterface) =>
-  tapsOf(page).filter(({ eventType }) => !following.includes(String(eventType)))
-const sentByHand = (page: PageInterface, kind: 'saved' | 'handedOn', place: Place) =>
-  (known(page.pageInfor)[kind] ??= tapsByHand(page).map(tap =>
-    sendingOf(tap, page.returnParams, kind === 'handedOn'),
-  )).filter(sending => goesOutWith(page, sending, place))
-/** How many taps save the value on this page. */
-export const countSaving = (page: PageInterface, place: Place) => sentByHand(page, 'saved', place).length
 /** Whether a tap saves the value on this page. Others are only checked, or handed to the next page. */
-export const isSavedHere = (page: PageInterface, place: Place) => countSaving(page, place) > 0
-/** Whether a tap saves the value here or hands it to the next page. Others save themselves. */
-export const isSavedOrHandedOn = (page: PageInterface, place: Place) =>
-  sentByHand(page, 'handedOn', place).length > 0
-/** Whether a tap saves the value without setting it first. */
-export const isSavedAsItIs = (page: PageInterface, place: Place) =>
-  tapsByHand(page).some(tap => {
-    const set = actionsOf(tap)
-      .flatMap(madeBy)
-      .filter(row => isFixed(row) && !isEmpty(row.rightValue))
-    const asTheyAre = sendingOf(tap, []).filter(
-      source => !set.some(({ code }) => meets(source, code as ValueRef)),
-    )
-    return goesOutWith(page, asTheyAre, place)
-  })
+export const isSavedHere = (page: PageInterface, place: Place) =>
+  (known(page.pageInfor).saved ??= tapsOf(page)
+    .filter(({ eventType }) => !following.includes(String(eventType)))
+    .map(tap => sendingOf(tap, page.returnParams))).some(sending => goesOutWith(page, sending, place))

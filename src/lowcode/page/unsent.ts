@@ -4,18 +4,21 @@ import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { isAsTold, noteKnown } from './products'
+import { isAsTold } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
-import { isSavedAsItIs, isSavedHere, isSentByTap, withParts } from './sentByTaps'
+import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
+/** Whether this is text that no tap has sent yet, not even to check it. */
+export const isBegun = (page: PageInterface, claim: Claim) =>
+  isInField(page, claim) && !claim.answer && !claim.sentAt
 /** A month that was turned, a tab that was opened or a ticked row is no text that has begun. */
 export const isLookedAt = ({ place }: Claim) =>
   ['currentMonth', 'current-tab-index', 'selectedRowKeys', 'selectedRows'].includes(String(place[2]))
 /** Whether something was only asked for with it, such as a price: a tap still has to save it. */
-export const isAskedAbout = (page: PageInterface, claim: Claim) =>
+const isAskedAbout = (page: PageInterface, claim: Claim) =>
   isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
@@ -56,7 +59,6 @@ export const hasUnsent = (page: PageInterface) =>
   toSaveOn(page).some(one => (!isTyped(one) || isInField(page, one)) && isSentByTap(page, one.place))
 
 let lastSent = 0
-let lastSaved: { page?: PageInterface; at: number } = { at: 0 }
 /** What saves itself as it is entered is no news for its own page. */
 let savedItself: { page?: PageInterface; at: number } = { at: 0 }
 const seen = new WeakMap<PageInterface, number>()
@@ -72,11 +74,6 @@ export function noteBehind(page: PageInterface, at: number) {
 }
 /** What a tap has set after it has sent something, such as a hidden button, is on the platform. */
 export const isSetAfterwards = ({ sentAt, sentWith }: Claim) => sentAt && !sentWith
-/** Whether a tap has saved something since then, on any page. */
-export const hasSavedSince = (at: number) => lastSaved.at > at
-/** The same for other pages. A pop-up belongs to the page below it. */
-export const hasSavedElsewhere = (page: PageInterface, since: number) =>
-  hasSavedSince(since) && lastSaved.page?.here.isOpen() !== page.here.isOpen()
 /** Whether nothing was sent since, such as for the next record after a save. A refusal can mean that it is out of date. */
 export const isNewest = (page: PageInterface, { sentAt, doer }: Claim) =>
   (sentAt ?? doer.number) > lastSentFor(page)
@@ -96,16 +93,10 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
       if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        const isSet = claim.isFixed && claim.doer.number === doer.number
-        // A tap may only have asked the price of what it has set.
-        const isAsked = isSet && manage.answer?.brings && isSavedAsItIs(page, claim.place)
-        claim.isSaved ||= saves && !doer.isFollowing && !isAsked
-        // The platform now has a state that this tap has set. A text may only have been checked.
-        if (saves && isSet && !isAsked) noteKnown(page, claim.place, valueAt(page, claim.place))
+        claim.isSaved ||= saves && !doer.isFollowing
       }
     if (doer.isFollowing) return
     noteHandedOn(manage, rows)
-    if (saves) lastSaved = { page, at: nextNumber() }
   }
 }
 

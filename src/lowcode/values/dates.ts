@@ -60,10 +60,6 @@ export function string2number(value: unknown): number {
   return String(value ?? '') ? readDate(value).valueOf() : NaN
 }
 
-/** Whether a text or a number tells the present time, at least to the minute. */
-export const isNow = (value: unknown) =>
-  /:\d\d|^\d{13}$/.test(String(value)) && Math.abs(string2number(value) - Date.now()) < 300_000
-
 /** Formats a date by a pattern or the stored name of one. Other values stay as they are. */
 export function formatDate(value: unknown, format: string): string {
   const date = readDate(value)
