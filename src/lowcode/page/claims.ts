@@ -118,6 +118,7 @@ const claimsOf = onePer((_: PageInterface) => ({
   own: pageActs(),
   claims: [] as Claim[],
   questions: new Set<Question>(),
+  hasHandedBack: false,
 }))
 
 /** What the page does on its own, since its last opening. */
@@ -196,8 +197,11 @@ export function handBack(page: PageInterface, at: Place) {
   const all = claimsOf(page)
   const isOver = ({ doer, answer, sentAt, place }: Claim) =>
     doer.by === 'member' && sentAt && !answer?.again && isWithin(place, at)
+  all.hasHandedBack ||= all.claims.some(one => isOver(one) && !one.doer.source && !one.doer.choice)
   all.claims = all.claims.map(one => (isOver(one) ? { place: one.place, doer: all.own } : one))
 }
+/** Whether the page has read something that the member has sent from here. */
+export const hasHandedBack = (page: PageInterface) => claimsOf(page).hasHandedBack
 
 /** Call this when items of a list were moved or removed: their claims and pending requests move with them. */
 export function moveItems(page: PageInterface, list: Place, to: (index: number) => number) {

@@ -7,7 +7,7 @@ import { conditionsIn } from '../values/conditions'
 import { nodesByUid } from '../values/nodes'
 import { isEmpty, isOfId, isSameValue } from '../values/paths'
 import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { isTyped, ownAt, type Claim, type Place } from './claims'
+import { hasHandedBack, isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isCommand, refreshes } from './commands'
@@ -33,7 +33,7 @@ export function mayRepeat(
   // What they have sent since may belong to the number or the draft that it brought.
   const isEntered = (claim: Claim) =>
     !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
-  return isEvent(doer.source) || !isBegun || !ownAt(page).some(isEntered)
+  return isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
 }
 
 /** Whether the page can show something new by it. */
