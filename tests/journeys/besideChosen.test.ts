@@ -724,3 +724,38 @@ test('the price of today goes out with an address that was chosen before it chan
   await press(page, '买')
   await expect.poll(() => lastOf(service, 'buy')).toBe('buy {"id":"b","price":"9"}')
 })
+
+test('new comments show, though the member has marked their topic', async ({ page, open, install }) => {
+  let comments = 1
+  await install(
+    {
+      nodes: [
+        words('count', `评论${tag('数', variable, 'count')}条，${tag('标', variable, 'topic', 'mark')}。`),
+        words('mark', '标记', set(fixed([variable, 'topic', 'mark'], '已标记'))),
+        button('保存', call('post', 'save', sends(from('mark', [variable, 'topic', 'mark'])))),
+      ],
+      created: [
+        call('get', 'topic', {
+          outputParams: [to([variable, 'topic'], ['data'])],
+          returnActions: {
+            success: [
+              call('get', 'comments', {
+                ...asks('get', from('id', [variable, 'topic', 'id'])),
+                outputParams: [takes('count')],
+              }),
+            ],
+          },
+        }),
+      ],
+      variables: ['topic', 'count'],
+    },
+    name => (name === 'topic' ? { id: 't', mark: '未标记' } : { count: comments }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('评论1条，未标记。')).toBeVisible()
+  await page.getByText('标记', { exact: true }).click()
+  await expect(page.getByText('评论1条，已标记。')).toBeVisible()
+  comments = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('评论2条，已标记。')).toBeVisible()
+})

@@ -245,7 +245,7 @@ const asItWas: Record<string, Use> = {
     },
     sent: 'save {"单价":"12","合计":"12元","备注":"尽快"}',
   },
-  'a sum stays with the price that it was made from': {
+  'a sum is that of the new price that it was made from': {
     nodes: [
       words('sum', `单价${tag('价', variable, 'price')}合计${tag('计', variable, 'sum')}。`),
       input('联系人'),
@@ -275,7 +275,7 @@ const asItWas: Record<string, Use> = {
       await expect(page.getByText('单价5合计10。')).toBeVisible()
       await field(page, '联系人').fill('林晓')
     },
-    shown: '单价5合计10。',
+    shown: '单价7合计14。',
   },
   'who is at the second part of a form stays there': {
     nodes: [

@@ -594,3 +594,47 @@ test('the rooms of a floor that a colleague has chosen show, though choosing one
   await expect(page.getByText('空201。')).toBeVisible()
   expect(lastOf(service, 'remember')).toBe('remember {"floor":"1"}')
 })
+
+test('a note that a colleague has changed shows, though its record hides a button that a save has shown', async ({
+  page,
+  open,
+  install,
+}) => {
+  let note = '旧'
+  const service = await install(
+    {
+      nodes: [
+        input('备注'),
+        button('提交', call('post', 'submit', sends(from('note', [component, '备注'])))),
+        button(
+          '保存',
+          call('post', 'save', {
+            ...sends(from('note', [component, '备注'])),
+            returnActions: { success: [view('提交', 'show'), tip('已保存')] },
+          }),
+        ),
+      ],
+      created: [
+        call('get', 'task', {
+          outputParams: [to([component, '备注'], ['data', 'note'])],
+          returnActions: { success: [view('提交', 'hide')] },
+        }),
+      ],
+    },
+    name => {
+      if (name === 'save') note = '我的'
+      return { note }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '备注')).toHaveValue('旧')
+  await field(page, '备注').fill('我的')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  await lookAtHelp(page)
+  note = '同事的'
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('同事的')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toContain('同事的')
+})

@@ -26,6 +26,7 @@ import {
   popUp,
   records,
   sends,
+  takes,
   tip,
   within,
   words,
@@ -518,4 +519,33 @@ test('a pull shows the page within that its answer chooses now, unless something
   await expectToast(page, '已提交')
   await pullDown(page)
   await expect(page.getByText('现在申请')).toBeVisible()
+})
+
+test('the free places are new, though another time was typed than the one that comes with them', async ({
+  page,
+  open,
+  install,
+}) => {
+  let minute = 1
+  await install(
+    {
+      nodes: [
+        words('free', `余${tag('数', variable, 'free')}位。`),
+        input('时间'),
+        button('预约', call('post', 'book', sends(from('at', [component, '时间'])))),
+      ],
+      created: [
+        call('get', 'hall', { outputParams: [takes('free'), to([component, '时间'], ['data', 'now'])] }),
+      ],
+      variables: ['free'],
+    },
+    () => ({ free: 9 - minute, now: `10:0${minute}` }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('余8位。')).toBeVisible()
+  await field(page, '时间').fill('11:30')
+  minute = 2
+  await lookAtHelp(page)
+  await expect(page.getByText('余7位。')).toBeVisible()
+  await expect(field(page, '时间')).toHaveValue('11:30')
 })

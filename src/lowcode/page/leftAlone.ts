@@ -1,9 +1,8 @@
-import { isSameValue } from '../values/paths'
 import { ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
-import { isSavedWith, newIds } from './news'
+import { isOther, isSavedWith, newIds } from './news'
 import type { PageInterface } from './pageInterface'
-import { isField, valueAt } from './places'
+import { isField } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isBegun } from './unsent'
@@ -15,9 +14,6 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
   [asked, ...ownAt(page, place).map(claim => claim.asked)].every(made =>
     made?.some(([, uid]) => uid === source),
   )
-/** Whether the page shows another value than this opening has found. */
-export const isOther = (page: PageInterface, { place, value }: Pick<Draft, 'place' | 'value'>) =>
-  !isSameValue(valueAt(page, place), value)
 
 /** Whether a tap has shown or hidden it, or set a state, and saved something with it. The platform may know better. */
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>

@@ -15,8 +15,8 @@ import {
 } from './claims'
 import { isDrawn } from './commands'
 import type { Draft, Opening } from './drafts'
-import { isOfRows, isOther, leftAlone } from './leftAlone'
-import { isMadeFrom, newIds, newsIn } from './news'
+import { isOfRows, leftAlone } from './leftAlone'
+import { isMadeFrom, isOther, newIds, newsIn, othersIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
@@ -105,9 +105,13 @@ export function judge(
   if (!news.length) return 'taken'
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
-  // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-  const isNext = hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length > 0
-  if (held.length) return isNext && held.every(one => hasBegun(page, one, number)) ? 'asked' : 'kept'
+  if (held.length) {
+    if (!held.every(one => hasBegun(page, one, number))) return 'kept'
+    const isBound = (one: Draft) => held.some(({ place }) => isSentByTap(page, place, one.place))
+    if (!news.some(one => !held.includes(one) && isBound(one))) return 'taken'
+    // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
+    return hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
+  }
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
@@ -147,16 +151,19 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
-  const noteKept = (one: Draft) => !one.isChosen && isOther(page, one) && kept.push(one.place)
+  const noteKept = (one: Draft) => !one.isChosen && kept.push(...othersIn(page, one))
   const isLeft = leftAlone(page, opening.own)
   for (const one of opening.own) {
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    // As a whole, as another response may be about another record.
+    // As a whole, as another response may be about another record. A save may have shown or hidden a button since.
     const isSame = () =>
       opening.own.every(
-        other => (one.answer ? other.answer !== one.answer : other !== one) || !isOther(page, other),
+        other =>
+          other.place[0] === 'view' ||
+          (one.answer ? other.answer !== one.answer : other !== one) ||
+          !isOther(page, other),
       )
     if (!one.lacks && !one.rows && one.source !== taps && one.place[0] !== 'view' && isSame())
       handBack(page, one.place)

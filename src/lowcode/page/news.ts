@@ -28,15 +28,15 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
 export const isMadeFrom = (unit: readonly Draft[], places: readonly Place[]) =>
   unit.some(({ asked }) => asked.some(place => places.some(other => meets(place, other))))
 
-/** Where another value stood before. */
-const changed = ({ place, value }: Draft, before: unknown) =>
-  differences(before, value).map(path => [...place, ...path])
+/** Where the page shows another value than this opening has found. */
+export const othersIn = (page: PageInterface, { place, value }: Pick<Draft, 'place' | 'value'>): Place[] =>
+  differences(valueAt(page, place), value).map(path => [...place, ...path])
+export const isOther = (page: PageInterface, one: Pick<Draft, 'place' | 'value'>) =>
+  othersIn(page, one).length > 0
 
 /** The ids that change, as the page goes on to another record. */
 export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
-  news.flatMap(one =>
-    changed(one, valueAt(page, one.place)).filter(place => one.isId || name.test(String(place.at(-1)))),
-  )
+  news.flatMap(one => othersIn(page, one).filter(place => one.isId || name.test(String(place.at(-1)))))
 
 /** Whether it was saved together with one of these ids, such as a remark on the last record. */
 export const isSavedWith = ({ isSaved, sentWith = [] }: Claim, ids: readonly Place[]) =>
@@ -54,9 +54,7 @@ export function newsIn(page: PageInterface, unit: readonly Draft[]) {
     !one.lacks &&
     (one.isTold || isMadeFrom([one], told)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
-  const news = unit.filter(
-    one => isNews(page, one) || (isOver(one) && changed(one, valueAt(page, one.place)).length),
-  )
+  const news = unit.filter(one => isNews(page, one) || (isOver(one) && isOther(page, one)))
   const ids = newIds(page, news)
   return unit.filter(
     one => news.includes(one) || claimsAt(page, one.place).some(claim => isSavedWith(claim, ids)),
