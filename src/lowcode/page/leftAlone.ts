@@ -1,6 +1,6 @@
 import { ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
-import { isOther, isSavedWith, newIds } from './news'
+import { isOther, isSavedWith, othersIn } from './news'
 import type { PageInterface } from './pageInterface'
 import { isField } from './places'
 import { isEvent, taps } from './products'
@@ -19,26 +19,34 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
   sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
+/** Whether a save has answered it, such as a version. */
+const isOfSave = (page: PageInterface, { place, answer, sentAt, sentWith }: Claim) =>
+  answer && !answer.again && sentAt && !sentWith && !isField(page, place)
+
 /** What the member has entered, chosen or read with a tap stays. */
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   // Text that is still to be sent decides about the whole response.
   const isKept = (one: Claim) => !one.doer.source && !(isBegun(page, one) && isSentByTap(page, one.place))
-  const ids = newIds(page, drafts).filter(place => !ownAt(page, place).some(isKept))
+  const besides = ({ answer }: Draft) => drafts.filter(one => answer && one.answer === answer)
   /** A tap has gone on to another record. */
-  const isOfLast = ({ answer }: Draft) =>
-    drafts.some(
+  const isOfLast = (draft: Draft) =>
+    besides(draft).some(
       one =>
-        answer &&
-        one.answer === answer &&
         isOther(page, one) &&
         ownAt(page, one.place).some(claim => claim.answer && claim.isFixed === false && isKept(claim)),
     )
+  const isOfSame = (draft: Draft) =>
+    besides(draft).some(one => one.place.at(-1) === 'id' && !isOther(page, one))
+  const isOwn = (one: Draft) => (claim: Claim) =>
+    isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfSame(one))
+  /** What has changed on the platform, such as a version. What was saved with it may have, too. */
+  const news = drafts
+    .filter(one => !isField(page, one.place) && !ownAt(page, one.place).some(isOwn(one)))
+    .flatMap(one => othersIn(page, one))
   return (one: Draft) =>
     !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(
-      claim => isKept(claim) && !isSavedWith(claim, ids) && (!isState(page, claim) || isOfLast(one)),
-    )
+    ownAt(page, one.place).some(claim => isOwn(one)(claim) && !isSavedWith(claim, news))
 }

@@ -20,20 +20,11 @@ import { isMadeFrom, isOther, newIds, newsIn, othersIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { meets, put, putTogether, valueAt, valuePlace } from './places'
+import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
-import {
-  hasSentSince,
-  hasText,
-  hasUnsent,
-  isBegun,
-  isInField,
-  isLookedAt,
-  isNewest,
-  unsentOn,
-} from './unsent'
+import { hasText, hasUnsent, isBegun, isInField, isLookedAt, isNewest, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -107,10 +98,11 @@ export function judge(
   const held = news.filter(one => isHeld(page, number, one))
   if (held.length) {
     if (!held.every(one => hasBegun(page, one, number))) return 'kept'
-    const isBound = (one: Draft) => held.some(({ place }) => isSentByTap(page, place, one.place))
+    const isBound = (one: Draft) =>
+      !isField(page, one.place) && held.some(({ place }) => isSentByTap(page, place, one.place))
     if (!news.some(one => !held.includes(one) && isBound(one))) return 'taken'
     // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-    return hasSentSince(page) && newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
+    return newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
   }
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'

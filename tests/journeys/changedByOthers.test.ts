@@ -1,0 +1,152 @@
+import { component, fixed, from, set, tag, to, variable } from '../../platform/data/lowcode/build'
+import { expect, expectToast } from './fixture'
+import { field, lookAtHelp, press, test } from './support/applications'
+import { button, call, input, lastOf, sends, takes, tip, words } from './support/runs'
+
+/** A record that a colleague changes while the member works on it, too. */
+
+const toField = (name: string, code: string) => to([component, name], ['data', code])
+
+test('a remark that a colleague has changed since the member has saved theirs is not replaced with the next save', async ({
+  page,
+  open,
+  install,
+}) => {
+  let customer = { remark: '', phone: '1', version: 1 }
+  const body = [
+    from('version', [variable, 'version']),
+    from('remark', [component, '备注']),
+    from('phone', [component, '电话']),
+  ]
+  const service = await install(
+    {
+      nodes: [
+        input('备注'),
+        input('电话'),
+        button(
+          '保存',
+          call('post', 'save', { ...sends(...body), returnActions: { success: [tip('已保存')] } }),
+        ),
+      ],
+      created: [
+        call('get', 'customer', {
+          outputParams: [takes('version'), toField('备注', 'remark'), toField('电话', 'phone')],
+        }),
+      ],
+      variables: ['version'],
+    },
+    name => {
+      if (name === 'save') customer = { ...customer, remark: '甲', version: 2 }
+      return customer
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '电话')).toHaveValue('1')
+  await field(page, '备注').fill('甲')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  customer = { remark: '乙', phone: '1', version: 3 }
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('乙')
+  await field(page, '电话').fill('2')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"version":"3","remark":"乙","phone":"2"}')
+})
+
+test('a phone number that a colleague has changed is new beside a begun name', async ({
+  page,
+  open,
+  install,
+}) => {
+  let customer = { name: '甲', phone: '1' }
+  const body = [from('name', [component, '名称']), from('phone', [component, '电话'])]
+  const service = await install(
+    {
+      nodes: [input('名称'), input('电话'), button('保存', call('post', 'save', sends(...body)))],
+      created: [
+        call('get', 'customer', { outputParams: [toField('名称', 'name'), toField('电话', 'phone')] }),
+      ],
+    },
+    () => customer,
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '电话')).toHaveValue('1')
+  await field(page, '名称').fill('甲公司')
+  customer = { name: '甲厂', phone: '2' }
+  await lookAtHelp(page)
+  await expect(field(page, '电话')).toHaveValue('2')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"name":"甲公司","phone":"2"}')
+})
+
+test('an order that is read by POST is new after a look elsewhere, though a part was opened', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '待付'
+  await install(
+    {
+      nodes: [
+        words('state', `订单${tag('态', variable, 'state')}${tag('开', variable, 'open')}。`),
+        words('more', '展开', set(fixed([variable, 'open'], '，已展开'))),
+      ],
+      created: [call('post', 'order', { outputParams: [takes('state')] })],
+      variables: ['state', 'open'],
+    },
+    () => ({ state }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('展开', { exact: true }).click()
+  await expect(page.getByText('订单待付，已展开。')).toBeVisible()
+  state = '已付'
+  await lookAtHelp(page)
+  await expect(page.getByText('订单已付，已展开。')).toBeVisible()
+})
+
+test('a note can be handed over, though a colleague has added to it since the member has saved it', async ({
+  page,
+  open,
+  install,
+}) => {
+  let note = { id: 'n', text: '', version: '1' }
+  const body = [
+    from('id', [variable, 'id']),
+    from('version', [variable, 'version']),
+    from('text', [component, '待办']),
+  ]
+  const service = await install(
+    {
+      nodes: [
+        input('待办'),
+        button(
+          '保存',
+          call('post', 'save', {
+            ...sends(...body),
+            outputParams: [takes('version')],
+            returnActions: { success: [tip('已保存')] },
+          }),
+        ),
+        button('交班', call('post', 'hand', sends(...body))),
+      ],
+      created: [
+        call('get', 'note', { outputParams: [takes('id'), takes('version'), toField('待办', 'text')] }),
+      ],
+      variables: ['id', 'version'],
+    },
+    name => {
+      if (name === 'save') note = { ...note, text: '换灯', version: '2' }
+      return note
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '待办')).toBeVisible()
+  await field(page, '待办').fill('换灯')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  note = { id: 'n', text: '换灯，锁门', version: '3' }
+  await lookAtHelp(page)
+  await expect(field(page, '待办')).toHaveValue('换灯，锁门')
+  await press(page, '交班')
+  await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"id":"n","version":"3","text":"换灯，锁门"}')
+})
