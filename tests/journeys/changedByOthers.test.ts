@@ -1,7 +1,17 @@
-import { component, fixed, from, set, tag, to, variable } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, press, test } from './support/applications'
-import { button, call, input, lastOf, sends, takes, tip, words } from './support/runs'
+import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
 
 /** A record that a colleague changes while the member works on it, too. */
 
@@ -104,49 +114,155 @@ test('an order that is read by POST is new after a look elsewhere, though a part
   await expect(page.getByText('订单已付，已展开。')).toBeVisible()
 })
 
-test('a note can be handed over, though a colleague has added to it since the member has saved it', async ({
+for (const [what, answered] of Object.entries({
+  'its version': [takes('version')],
+  'the whole note': [takes('version'), toField('待办', 'text')],
+}))
+  test(`a note can be handed over, though a colleague has added to it since a save has answered ${what}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let note = { id: 'n', text: '', version: '1' }
+    const body = [
+      from('id', [variable, 'id']),
+      from('version', [variable, 'version']),
+      from('text', [component, '待办']),
+    ]
+    const service = await install(
+      {
+        nodes: [
+          input('待办'),
+          button(
+            '保存',
+            call('post', 'save', {
+              ...sends(...body),
+              outputParams: answered,
+              returnActions: { success: [tip('已保存')] },
+            }),
+          ),
+          button('交班', call('post', 'hand', sends(...body))),
+        ],
+        created: [
+          call('get', 'note', { outputParams: [takes('id'), takes('version'), toField('待办', 'text')] }),
+        ],
+        variables: ['id', 'version'],
+      },
+      name => {
+        if (name === 'save') note = { ...note, text: '换灯', version: '2' }
+        return note
+      },
+    )
+    await open('/paasrend/app')
+    await expect(field(page, '待办')).toBeVisible()
+    await field(page, '待办').fill('换灯')
+    await press(page, '保存')
+    await expectToast(page, '已保存')
+    note = { id: 'n', text: '换灯，锁门', version: '3' }
+    await lookAtHelp(page)
+    await expect(field(page, '待办')).toHaveValue('换灯，锁门')
+    await press(page, '交班')
+    await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"id":"n","version":"3","text":"换灯，锁门"}')
+  })
+
+test('a remark stays with its task if the number of the task is in a field', async ({
   page,
   open,
   install,
 }) => {
-  let note = { id: 'n', text: '', version: '1' }
-  const body = [
-    from('id', [variable, 'id']),
-    from('version', [variable, 'version']),
-    from('text', [component, '待办']),
-  ]
+  let task = { id: '1', remark: '' }
   const service = await install(
     {
       nodes: [
-        input('待办'),
+        input('编号'),
+        input('备注'),
         button(
           '保存',
-          call('post', 'save', {
-            ...sends(...body),
-            outputParams: [takes('version')],
-            returnActions: { success: [tip('已保存')] },
-          }),
+          call('post', 'save', sends(from('id', [component, '编号']), from('remark', [component, '备注']))),
         ),
-        button('交班', call('post', 'hand', sends(...body))),
       ],
-      created: [
-        call('get', 'note', { outputParams: [takes('id'), takes('version'), toField('待办', 'text')] }),
+      created: [call('get', 'task', { outputParams: [toField('编号', 'id'), toField('备注', 'remark')] })],
+    },
+    () => task,
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '编号')).toHaveValue('1')
+  await field(page, '备注').fill('漏水')
+  task = { id: '2', remark: '漏电' }
+  await lookAtHelp(page)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"1","remark":"漏水"}')
+})
+
+test('a soup that was refused can be saved after a look elsewhere, though a colleague has another one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let menu = { soup: '', version: '1' }
+  const service = await install(
+    {
+      nodes: [
+        input('汤'),
+        button(
+          '保存',
+          call(
+            'post',
+            'save',
+            sends(from('version', [variable, 'version']), from('soup', [component, '汤'])),
+          ),
+        ),
       ],
-      variables: ['id', 'version'],
+      created: [call('get', 'menu', { outputParams: [takes('version'), toField('汤', 'soup')] })],
+      variables: ['version'],
+    },
+    name => (name === 'save' ? { code: 51000, message: '已被修改，请刷新' } : menu),
+  )
+  await open('/paasrend/app')
+  await field(page, '汤').fill('冬瓜汤')
+  menu = { soup: '番茄汤', version: '2' }
+  await press(page, '保存')
+  await expectToast(page, '已被修改，请刷新')
+  await lookAtHelp(page)
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click()
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"version":"2","soup":"冬瓜汤"}')
+})
+
+test('who was chosen for a ticket is who is named there, though a colleague has given it to somebody else', async ({
+  page,
+  open,
+  install,
+}) => {
+  let ticket = { id: 't', whoId: '', who: '', version: '1' }
+  const choose = set(...['whoId', 'who'].map(code => to([variable, code], [loopItem, code])))
+  const ids = ['id', 'whoId', 'version'].map(code => from(code, [variable, code]))
+  const service = await install(
+    {
+      nodes: [
+        words('who', `负责人${tag('谁', variable, 'who')}。`),
+        cards('list', [words('row', `派给${tag('名', loopItem, 'who')}`, choose)], records('workers')),
+        button(
+          '保存',
+          call('post', 'save', { ...sends(...ids), returnActions: { success: [tip('已保存')] } }),
+        ),
+      ],
+      created: [call('get', 'ticket', { outputParams: ['id', 'whoId', 'who', 'version'].map(takes) })],
+      variables: ['id', 'whoId', 'who', 'version'],
     },
     name => {
-      if (name === 'save') note = { ...note, text: '换灯', version: '2' }
-      return note
+      if (name === 'save') ticket = { id: 't', whoId: 'p1', who: '王工', version: '2' }
+      return name === 'workers' ? [{ id: 'p1', whoId: 'p1', who: '王工' }] : ticket
     },
   )
   await open('/paasrend/app')
-  await expect(field(page, '待办')).toBeVisible()
-  await field(page, '待办').fill('换灯')
+  await page.getByText('派给王工').click()
   await press(page, '保存')
   await expectToast(page, '已保存')
-  note = { id: 'n', text: '换灯，锁门', version: '3' }
   await lookAtHelp(page)
-  await expect(field(page, '待办')).toHaveValue('换灯，锁门')
-  await press(page, '交班')
-  await expect.poll(() => lastOf(service, 'hand')).toBe('hand {"id":"n","version":"3","text":"换灯，锁门"}')
+  ticket = { id: 't', whoId: 'p2', who: '李工', version: '3' }
+  await lookAtHelp(page)
+  await expect(page.getByText('负责人李工。')).toBeVisible()
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"t","whoId":"p2","version":"3"}')
 })

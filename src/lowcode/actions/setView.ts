@@ -31,8 +31,7 @@ export default ((manage, { target, value, icon, data }) => {
     const known = switchedOn(manage.page)
     // A choice on another page, such as a store, can change what the list shows.
     const isFree = refreshes(value) && listsToRefresh(manage.page).includes(target)
-    // A list that is seen again stays where it was.
-    const wish = refreshes(value) && (isSilent || isSeenAgain) ? value.replace('All', '') : value
+    const wish = refreshes(value) && (again ? isSilent : isSeenAgain) ? value.replace('All', '') : value
     if (again && refreshes(value)) again.lists.set(target, wish)
     else if (!isSilent || isFree || (isMode && !known.has(target)))
       command(manage.page, target, wish, manage.doer)

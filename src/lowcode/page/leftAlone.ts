@@ -19,34 +19,40 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
   sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
-/** Whether a save has answered it, such as a version. */
-const isOfSave = (page: PageInterface, { place, answer, sentAt, sentWith }: Claim) =>
-  answer && !answer.again && sentAt && !sentWith && !isField(page, place)
+/** Whether it has come with the answer to a save, such as a version. */
+const isOfSave = (page: PageInterface, { place, doer, answer, sentAt, sentWith }: Claim) =>
+  answer && !answer.again && sentAt && !sentWith && !doer.isFollowing && !isField(page, place)
 
 /** What the member has entered, chosen or read with a tap stays. */
 export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   // Text that is still to be sent decides about the whole response.
   const isKept = (one: Claim) => !one.doer.source && !(isBegun(page, one) && isSentByTap(page, one.place))
   const besides = ({ answer }: Draft) => drafts.filter(one => answer && one.answer === answer)
+  /** The response is about the record that the page shows. */
+  const isOfShown = (draft: Draft) => {
+    const ids = besides(draft).filter(one => one.isId || one.place.at(-1) === 'id')
+    return ids.length > 0 && !ids.some(one => isOther(page, one))
+  }
   /** A tap has gone on to another record. */
   const isOfLast = (draft: Draft) =>
+    !isOfShown(draft) &&
     besides(draft).some(
       one =>
         isOther(page, one) &&
         ownAt(page, one.place).some(claim => claim.answer && claim.isFixed === false && isKept(claim)),
     )
-  const isOfSame = (draft: Draft) =>
-    besides(draft).some(one => one.place.at(-1) === 'id' && !isOther(page, one))
   const isOwn = (one: Draft) => (claim: Claim) =>
-    isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfSame(one))
-  /** What has changed on the platform, such as a version. What was saved with it may have, too. */
+    isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfShown(one))
+  /** What has changed beside the fields, such as a version. What was saved or answered with it may have changed, too. */
   const news = drafts
-    .filter(one => !isField(page, one.place) && !ownAt(page, one.place).some(isOwn(one)))
+    .filter(one => !one.lacks && !isField(page, one.place) && !ownAt(page, one.place).some(isOwn(one)))
     .flatMap(one => othersIn(page, one))
+  // What one tap has put together, such as an id and a name, gives way together.
+  const gone = ownAt(page).flatMap(one => (isSavedWith(one, news) ? [one.doer.number] : []))
   return (one: Draft) =>
     !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(claim => isOwn(one)(claim) && !isSavedWith(claim, news))
+    ownAt(page, one.place).some(claim => isOwn(one)(claim) && !gone.includes(claim.doer.number))
 }

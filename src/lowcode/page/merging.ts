@@ -24,7 +24,16 @@ import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
-import { hasText, hasUnsent, isBegun, isInField, isLookedAt, isNewest, unsentOn } from './unsent'
+import {
+  hasText,
+  hasUnsent,
+  isBegun,
+  isInField,
+  isLookedAt,
+  isNewest,
+  isRefusedSince,
+  unsentOn,
+} from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -82,8 +91,9 @@ function besideRecord(page: PageInterface, drafts: readonly Draft[]) {
 }
 
 /**
- * A response is taken over as a whole or not at all. "asked": it is taken over, and the member is asked whether to keep their
- * text. `kept`: where the page keeps another value than this opening's. `beside`: text about the record that the page has shown.
+ * A response is taken over as a whole, except for begun text, or not at all. "asked": only if something was sent since, and
+ * the member is asked whether to keep their text. `kept`: where the page keeps another value than this opening's. `beside`:
+ * text about the record that the page has shown.
  */
 export function judge(
   page: PageInterface,
@@ -96,14 +106,13 @@ export function judge(
   if (!news.length) return 'taken'
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
-  if (held.length) {
-    if (!held.every(one => hasBegun(page, one, number))) return 'kept'
-    const isBound = (one: Draft) =>
-      !isField(page, one.place) && held.some(({ place }) => isSentByTap(page, place, one.place))
-    if (!news.some(one => !held.includes(one) && isBound(one))) return 'taken'
-    // After a save, or a refusal, a text doesn't keep the next record away that comes in the same response.
-    return newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
-  }
+  if (held.some(one => !hasBegun(page, one, number))) return 'kept'
+  // Such as a new version number. Another field is new beside the text.
+  const isBound = (one: Draft) =>
+    !isField(page, one.place) && held.some(({ place }) => isSentByTap(page, place, one.place))
+  // A text doesn't keep the next record away that comes in the same response, nor a version that a save needs.
+  if (news.some(one => !held.includes(one) && isBound(one)))
+    return isRefusedSince(page) || newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.

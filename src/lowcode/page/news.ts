@@ -38,9 +38,11 @@ export const isOther = (page: PageInterface, one: Pick<Draft, 'place' | 'value'>
 export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
   news.flatMap(one => othersIn(page, one).filter(place => one.isId || name.test(String(place.at(-1)))))
 
-/** Whether it was saved together with one of these ids, such as a remark on the last record. */
-export const isSavedWith = ({ isSaved, sentWith = [] }: Claim, ids: readonly Place[]) =>
-  isSaved && sentWith.some(at => ids.some(other => meets(other, at)))
+/** Whether it was saved together with one of these values, such as a remark with the id of the last record, or answered then. */
+export const isSavedWith = ({ isSaved, sentWith = [], sentAt, answer }: Claim, places: readonly Place[]) => {
+  const answered = sentAt && answer && !answer.again ? answer.asked : []
+  return [...(isSaved ? sentWith : []), ...answered].some(at => places.some(other => meets(other, at)))
+}
 
 /**
  * What is new in a response. That includes what a tap has set after a save, if it follows from something new, and the buttons

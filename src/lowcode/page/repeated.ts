@@ -30,9 +30,12 @@ export function mayRepeat(
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
-  // What they have sent since may belong to the number or the draft that it brought.
+  // What they have entered, or got in answer, may belong to the number or the draft that it brought.
   const isEntered = (claim: Claim) =>
-    !claim.doer.source && !claim.doer.choice && !isLookedAt(claim) && isSentByTap(page, claim.place)
+    !claim.doer.source &&
+    !claim.doer.choice &&
+    !isLookedAt(claim) &&
+    (claim.isFixed === false || isSentByTap(page, claim.place))
   return isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
 }
 
