@@ -20,7 +20,7 @@ import { isMadeFrom, isOther, newIds, newsIn, othersIn } from './news'
 import type { InsertedPage } from './opener'
 import type { PageInterface } from './pageInterface'
 import { pagesWithin } from './pagesWithin'
-import { isField, meets, put, putTogether, valueAt, valuePlace } from './places'
+import { isField, meets, put, putTogether, valueAt, valuePlace, viewPlace } from './places'
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
@@ -107,9 +107,12 @@ export function judge(
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   if (held.some(one => !hasBegun(page, one, number))) return 'kept'
-  // Such as a new version number. Another field is new beside the text.
+  // Such as a new version number. Another field that the member sees is new beside the text.
+  const isSeen = ({ place }: Draft) =>
+    isField(page, place) &&
+    (valueAt(page, viewPlace(String(place[1]))) as { operator?: string }).operator !== 'hide'
   const isBound = (one: Draft) =>
-    !isField(page, one.place) && held.some(({ place }) => isSentByTap(page, place, one.place))
+    !isSeen(one) && held.some(({ place }) => isSentByTap(page, place, one.place))
   // A text doesn't keep the next record away that comes in the same response, nor a version that a save needs.
   if (news.some(one => !held.includes(one) && isBound(one)))
     return isRefusedSince(page) || newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'

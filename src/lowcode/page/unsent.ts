@@ -68,7 +68,7 @@ export const lastSentFor = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at)
 export const hasSentSince = (page: PageInterface) => lastSentFor(page) > (seen.get(page) ?? 0)
 const refused = new WeakMap<PageInterface, number>()
-/** Whether the platform has refused what this page has sent since then. It may have an old version. */
+/** Whether the platform has refused a save of this page since then. It may have an old version. */
 export const isRefusedSince = (page: PageInterface) => (refused.get(page) ?? 0) > (seen.get(page) ?? 0)
 /** Call this after a reload: something was sent before it that the page doesn't show yet. */
 export function noteBehind(page: PageInterface, at: number) {
@@ -135,7 +135,7 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   }
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
-  if (answer.isRefused) refused.set(page, nextNumber())
-  else noteSent()
+  if (!answer.isRefused) noteSent()
+  else if (saves && doer.by === 'member' && !doer.isFollowing) refused.set(page, nextNumber())
   return answer
 }
