@@ -1,7 +1,6 @@
 import {
   cards,
   component,
-  fixed,
   from,
   loopItem,
   set,
@@ -87,31 +86,6 @@ test('a phone number that a colleague has changed is new beside a begun name', a
   await expect(field(page, '电话')).toHaveValue('2')
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"name":"甲公司","phone":"2"}')
-})
-
-test('an order that is read by POST is new after a look elsewhere, though a part was opened', async ({
-  page,
-  open,
-  install,
-}) => {
-  let state = '待付'
-  await install(
-    {
-      nodes: [
-        words('state', `订单${tag('态', variable, 'state')}${tag('开', variable, 'open')}。`),
-        words('more', '展开', set(fixed([variable, 'open'], '，已展开'))),
-      ],
-      created: [call('post', 'order', { outputParams: [takes('state')] })],
-      variables: ['state', 'open'],
-    },
-    () => ({ state }),
-  )
-  await open('/paasrend/app')
-  await page.getByText('展开', { exact: true }).click()
-  await expect(page.getByText('订单待付，已展开。')).toBeVisible()
-  state = '已付'
-  await lookAtHelp(page)
-  await expect(page.getByText('订单已付，已展开。')).toBeVisible()
 })
 
 for (const [what, answered] of Object.entries({

@@ -371,6 +371,7 @@ test('an order has its newest version after a reload elsewhere, where its amount
   await press(page, '保存')
   await expectToast(page, '存了')
   await page.reload()
+  await expect(field(page, '数量')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('第2版。')).toBeVisible()
   await press(page, '确认')

@@ -161,7 +161,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    // As a whole, as another response may be about another record. A save may have shown or hidden a button since.
+    // As a whole, as another response may be about another record. The states of buttons can't be compared.
     const isSame = () =>
       opening.own.every(
         other =>

@@ -56,7 +56,7 @@ export function newsIn(page: PageInterface, unit: readonly Draft[]) {
     !one.lacks &&
     (one.isTold || isMadeFrom([one], told)) &&
     claimsAt(page, one.place).some(isSetAfterwards)
-  const news = unit.filter(one => isNews(page, one) || (isOver(one) && isOther(page, one)))
+  const news = unit.filter(one => isNews(page, one) || isOver(one))
   const ids = newIds(page, news)
   return unit.filter(
     one => news.includes(one) || claimsAt(page, one.place).some(claim => isSavedWith(claim, ids)),

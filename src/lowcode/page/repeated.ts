@@ -7,13 +7,13 @@ import { conditionsIn } from '../values/conditions'
 import { nodesByUid } from '../values/nodes'
 import { isEmpty, isOfId, isSameValue } from '../values/paths'
 import { goesOn, inputsOf, rowsOf, sourcesOf, targetsOf } from '../values/written'
-import { hasHandedBack, ownAt, type Claim, type Place } from './claims'
+import { hasHandedBack, isTyped, ownAt, type Claim, type Place } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './places'
 import { isCommand, refreshes } from './commands'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
-import { isLookedAt } from './unsent'
+import { isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
@@ -30,12 +30,9 @@ export function mayRepeat(
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
-  // What they have entered, or got in answer, may belong to the number or the draft that it brought.
+  // What they have sent since may belong to the number or the draft that it brought.
   const isEntered = (claim: Claim) =>
-    !claim.doer.source &&
-    !claim.doer.choice &&
-    !isLookedAt(claim) &&
-    (claim.isFixed === false || isSentByTap(page, claim.place))
+    !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
   return isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
 }
 
