@@ -1,13 +1,4 @@
-import {
-  cards,
-  component,
-  from,
-  loopItem,
-  set,
-  tag,
-  to,
-  variable,
-} from '../../platform/data/lowcode/build'
+import { cards, component, from, loopItem, set, tag, to, variable } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, press, test } from './support/applications'
 import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
@@ -239,4 +230,58 @@ test('who was chosen for a ticket is who is named there, though a colleague has 
   await expect(page.getByText('负责人李工。')).toBeVisible()
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"t","whoId":"p2","version":"3"}')
+})
+
+test('a quantity that has only asked for a price stays, though a colleague has changed it and the discount', async ({
+  page,
+  open,
+  install,
+}) => {
+  let order = { id: 'o', discount: '5', quantity: '1' }
+  const body = [from('quantity', [component, '数量']), from('discount', [variable, 'discount'])]
+  const service = await install(
+    {
+      nodes: [
+        input('数量', call('post', 'price', { ...sends(...body), outputParams: [takes('total')] })),
+        button('保存', call('post', 'save', sends(from('id', [variable, 'id']), ...body))),
+      ],
+      created: [
+        call('get', 'order', { outputParams: [takes('id'), takes('discount'), toField('数量', 'quantity')] }),
+      ],
+      variables: ['id', 'discount', 'total'],
+    },
+    name => (name === 'price' ? { total: '95' } : order),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '数量')).toHaveValue('1')
+  await field(page, '数量').fill('5')
+  await field(page, '数量').blur()
+  await expect.poll(() => lastOf(service, 'price')).toContain('"5"')
+  order = { id: 'o', discount: '10', quantity: '2' }
+  await lookAtHelp(page)
+  await expect(field(page, '数量')).toHaveValue('5')
+})
+
+test('a text that a colleague has changed shows once the typing beside it was undone', async ({
+  page,
+  open,
+  install,
+}) => {
+  let note = { text: '甲' }
+  await install(
+    {
+      nodes: [input('备注'), button('保存', call('post', 'save', sends(from('text', [component, '备注']))))],
+      created: [call('get', 'note', { outputParams: [toField('备注', 'text')] })],
+    },
+    () => note,
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '备注')).toHaveValue('甲')
+  await field(page, '备注').fill('甲乙')
+  note = { text: '丙' }
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('甲乙')
+  await field(page, '备注').fill('甲')
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('丙')
 })

@@ -5,7 +5,7 @@ import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
 import { isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isBegun, isSetAfterwards } from './unsent'
+import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -44,10 +44,10 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
         isOther(page, one) &&
         ownAt(page, one.place).some(claim => claim.answer && claim.isFixed === false && isKept(claim)),
     )
-  const isOwn = (one: Draft) => (claim: Claim) =>
+  const isOwn = (one: Draft, claim: Claim) =>
     isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfShown(one))
   const isNew = (one: Draft) =>
-    !one.lacks && !isField(page, one.place) && !ownAt(page, one.place).some(isOwn(one))
+    !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
   /**
    * What was saved or answered with something that has changed in the response, such as a version, may have changed, too. What
    * one tap has put together, such as an id and a name, gives way together.
@@ -60,10 +60,11 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
           .flatMap(one => othersIn(page, one))
     return ownAt(page).flatMap(one => (isSavedWith(one, others) ? [one.doer.number] : []))
   }
-  return (one: Draft) =>
-    !isEvent(one.source) &&
-    one.source !== taps &&
-    !one.goesOn &&
-    !isOfRows(page, one) &&
-    ownAt(page, one.place).some(claim => isOwn(one)(claim) && !goneWith(one).includes(claim.doer.number))
+  return (one: Draft) => {
+    if (isEvent(one.source) || one.source === taps || one.goesOn || isOfRows(page, one)) return false
+    const gone = goneWith(one)
+    return ownAt(page, one.place).some(
+      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !gone.includes(claim.doer.number)),
+    )
+  }
 }

@@ -24,16 +24,7 @@ import { isField, meets, put, putTogether, valueAt, valuePlace, viewPlace } from
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
-import {
-  hasText,
-  hasUnsent,
-  isBegun,
-  isInField,
-  isLookedAt,
-  isNewest,
-  isRefusedSince,
-  unsentOn,
-} from './unsent'
+import { hasText, hasUnsent, isInField, isLookedAt, isNewest, isRefusedSince, unsentOn } from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -50,7 +41,7 @@ function losesChoice(page: PageInterface, { place, value }: Draft) {
 const hasBegun = (page: PageInterface, { source, place }: Draft, until = Infinity) =>
   // A pull clears what was searched for.
   (!isEvent(source) || isSentByTap(page, place)) &&
-  ownAt(page, place).some(one => isBegun(page, one) && !one.doer.choice && one.doer.number <= until)
+  unsentOn(page, place).some(one => isInField(page, one) && one.doer.number <= until)
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
@@ -107,10 +98,10 @@ export function judge(
   if (isMadeFrom(unit, kept)) return 'kept'
   const held = news.filter(one => isHeld(page, number, one))
   if (held.some(one => !hasBegun(page, one, number))) return 'kept'
-  // Such as a new version number. Another field that the member sees is new beside the text.
   const isSeen = ({ place }: Draft) =>
     isField(page, place) &&
     (valueAt(page, viewPlace(String(place[1]))) as { operator?: string }).operator !== 'hide'
+  // What goes out with the text unseen, such as a version number.
   const isBound = (one: Draft) =>
     !isSeen(one) && held.some(({ place }) => isSentByTap(page, place, one.place))
   // A text doesn't keep the next record away that comes in the same response, nor a version that a save needs.
@@ -126,9 +117,10 @@ export function judge(
 }
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
-  const news = newsIn(page, unit)
+  const shown = unit.filter(one => one.rows || !hasBegun(page, one))
+  const news = newsIn(page, shown)
   opening.again.isAwaited ||= news.length > 0
-  for (const one of unit) {
+  for (const one of shown) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
@@ -137,7 +129,6 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   putTogether(page, () => {
     for (const one of news) {
       const { source, place, value, makesWay, rows } = one
-      if (!rows && hasBegun(page, one)) continue
       if (rows) keepClaims(page, place, valueAt(page, place) as Row[], value as Row[])
       else if (source !== taps) {
         // What a tap has read for another record is not read again.
@@ -161,7 +152,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     // What was chosen, and caches, are written at once.
     if (!one.source || one.place[0] === 'cache') continue
     mergeRows(page, one)
-    // As a whole, as another response may be about another record. The states of buttons can't be compared.
+    // As a whole, as another response may be about another record. The page has the states of buttons in another form.
     const isSame = () =>
       opening.own.every(
         other =>

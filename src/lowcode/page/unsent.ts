@@ -18,7 +18,7 @@ export const isBegun = (page: PageInterface, claim: Claim) =>
 export const isLookedAt = ({ place }: Claim) =>
   ['currentMonth', 'current-tab-index', 'selectedRowKeys', 'selectedRows'].includes(String(place[2]))
 /** Whether something was only asked for with it, such as a price: a tap still has to save it. */
-const isAskedAbout = (page: PageInterface, claim: Claim) =>
+export const isAskedAbout = (page: PageInterface, claim: Claim) =>
   isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
@@ -68,7 +68,7 @@ export const lastSentFor = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at)
 export const hasSentSince = (page: PageInterface) => lastSentFor(page) > (seen.get(page) ?? 0)
 const refused = new WeakMap<PageInterface, number>()
-/** Whether the platform has refused a save of this page since then. It may have an old version. */
+/** Whether the platform has refused a save since the page was last read. Its version may be old. */
 export const isRefusedSince = (page: PageInterface) => (refused.get(page) ?? 0) > (seen.get(page) ?? 0)
 /** Call this after a reload: something was sent before it that the page doesn't show yet. */
 export function noteBehind(page: PageInterface, at: number) {
