@@ -262,26 +262,111 @@ test('a quantity that has only asked for a price stays, though a colleague has c
   await expect(field(page, '数量')).toHaveValue('5')
 })
 
-test('a text that a colleague has changed shows once the typing beside it was undone', async ({
+for (const [what, answered] of Object.entries({
+  'its version': ['version'],
+  'the whole offer': ['version', 'id'],
+}))
+  for (const isRead of [true, false])
+    test(`the next offer shows after the last one was saved, which answered ${what}${isRead ? ' and was changed' : ''}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      let offer = { id: 'a', version: '1', place: '', time: '8:00' }
+      const body = [
+        from('id', [variable, 'id']),
+        from('version', [variable, 'version']),
+        from('place', [component, '地点']),
+        from('time', [component, '时间']),
+      ]
+      const service = await install(
+        {
+          nodes: [
+            input('地点'),
+            input('时间'),
+            button(
+              '保存',
+              call('post', 'save', {
+                ...sends(...body),
+                outputParams: answered.map(takes),
+                returnActions: { success: [tip('已保存')] },
+              }),
+            ),
+          ],
+          created: [
+            call('get', 'offer', {
+              outputParams: [
+                takes('id'),
+                takes('version'),
+                toField('地点', 'place'),
+                toField('时间', 'time'),
+              ],
+            }),
+          ],
+          variables: ['id', 'version'],
+        },
+        name => {
+          if (name === 'save') offer = { ...offer, place: '东门', version: '2' }
+          return offer
+        },
+      )
+      await open('/paasrend/app')
+      await expect(field(page, '时间')).toHaveValue('8:00')
+      await field(page, '地点').fill('东门')
+      await press(page, '保存')
+      await expectToast(page, '已保存')
+      if (isRead) {
+        offer = { ...offer, version: '3' }
+        await lookAtHelp(page)
+      }
+      offer = { id: 'b', version: '1', place: '北门', time: '9:00' }
+      await lookAtHelp(page)
+      await expect(field(page, '时间')).toHaveValue('9:00')
+      await expect(field(page, '地点')).toHaveValue('北门')
+      await press(page, '保存')
+      await expect
+        .poll(() => lastOf(service, 'save'))
+        .toBe('save {"id":"b","version":"1","place":"北门","time":"9:00"}')
+    })
+
+test('a remark that was emptied elsewhere does not come back with a reload', async ({
   page,
   open,
   install,
 }) => {
-  let note = { text: '甲' }
+  let sizes = { height: '170', remark: '' }
   await install(
     {
-      nodes: [input('备注'), button('保存', call('post', 'save', sends(from('text', [component, '备注']))))],
-      created: [call('get', 'note', { outputParams: [toField('备注', 'text')] })],
+      nodes: [
+        input('身高'),
+        input('说明'),
+        button(
+          '保存',
+          call(
+            'post',
+            'save',
+            sends(from('height', [component, '身高']), from('remark', [component, '说明'])),
+          ),
+          tip('已保存'),
+        ),
+      ],
+      created: [
+        call('get', 'sizes', { outputParams: [toField('身高', 'height'), toField('说明', 'remark')] }),
+      ],
     },
-    () => note,
+    name => {
+      if (name === 'save') sizes = { ...sizes, remark: '左撇子' }
+      return sizes
+    },
   )
   await open('/paasrend/app')
-  await expect(field(page, '备注')).toHaveValue('甲')
-  await field(page, '备注').fill('甲乙')
-  note = { text: '丙' }
-  await lookAtHelp(page)
-  await expect(field(page, '备注')).toHaveValue('甲乙')
-  await field(page, '备注').fill('甲')
-  await lookAtHelp(page)
-  await expect(field(page, '备注')).toHaveValue('丙')
+  await expect(field(page, '身高')).toHaveValue('170')
+  await field(page, '说明').fill('左撇子')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  sizes = { ...sizes, remark: '' }
+  await field(page, '身高').fill('171')
+  await page.reload()
+  await expect(field(page, '身高')).toHaveValue('171')
+  await expect(field(page, '说明')).toHaveValue('')
 })

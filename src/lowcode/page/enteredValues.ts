@@ -102,7 +102,8 @@ function keptOf(page: PageInterface) {
       answer: answers.indexOf(answer!),
     }
   })
-  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && isLeft(one))
+  const isSaved = ({ place }: Product) => saved.some(one => meets(one.place, place))
+  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && !isSaved(one))
   return { entries, answers, products }
 }
 

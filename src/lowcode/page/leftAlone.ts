@@ -3,7 +3,7 @@ import type { Draft } from './drafts'
 import { isOther, isSavedWith, othersIn } from './news'
 import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
-import { isEvent, taps } from './products'
+import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
 import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
 
@@ -31,10 +31,11 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   // Text that is still to be sent decides about the whole response.
   const isKept = (one: Claim) => !one.doer.source && !(isBegun(page, one) && isSentByTap(page, one.place))
   const inResponseOf = ({ answer }: Draft) => drafts.filter(one => answer && one.answer === answer)
-  /** The response is about the record that the page shows. */
+  /** The response is about the record that the page shows, or goes on to as no tap has chosen another one. */
   const isOfShown = (draft: Draft) => {
     const ids = inResponseOf(draft).filter(one => one.isId || one.place.at(-1) === 'id')
-    return ids.length > 0 && !ids.some(one => isOther(page, one))
+    const isChosen = ({ place }: Draft) => ownAt(page, place).some(isKept) && !isAsTold(page, place)
+    return ids.length > 0 && !ids.some(one => isOther(page, one) && isChosen(one))
   }
   /** A tap has gone on to another record. */
   const isOfLast = (draft: Draft) =>
@@ -48,23 +49,23 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfShown(one))
   const isNew = (one: Draft) =>
     !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
-  /**
-   * What was saved or answered with something that has changed in the response, such as a version, may have changed, too. What
-   * one tap has put together, such as an id and a name, gives way together.
-   */
-  function goneWith(draft: Draft) {
-    const others = isOfLast(draft)
-      ? []
-      : inResponseOf(draft)
-          .filter(isNew)
-          .flatMap(one => othersIn(page, one))
-    return ownAt(page).flatMap(one => (isSavedWith(one, others) ? [one.doer.number] : []))
-  }
-  return (one: Draft) => {
-    if (isEvent(one.source) || one.source === taps || one.goesOn || isOfRows(page, one)) return false
-    const gone = goneWith(one)
-    return ownAt(page, one.place).some(
-      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !gone.includes(claim.doer.number)),
+  /** What was saved or answered with something new in the response, such as a version, may have changed, too. */
+  const isSavedBefore = (draft: Draft, claim: Claim) => {
+    const news = inResponseOf(draft).filter(isNew)
+    return (
+      !isOfLast(draft) &&
+      isSavedWith(
+        claim,
+        news.flatMap(one => othersIn(page, one)),
+      )
     )
   }
+  return (one: Draft) =>
+    !isEvent(one.source) &&
+    one.source !== taps &&
+    !one.goesOn &&
+    !isOfRows(page, one) &&
+    ownAt(page, one.place).some(
+      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isSavedBefore(one, claim)),
+    )
 }

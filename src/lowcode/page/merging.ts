@@ -24,7 +24,16 @@ import { isField, meets, put, putTogether, valueAt, valuePlace, viewPlace } from
 import { isEvent, keyOf, productOf, productsOf, putProduct, taps } from './products'
 import { keepClaims, mergeRows } from './rowRules'
 import { isSentByTap } from './sentByTaps'
-import { hasText, hasUnsent, isInField, isLookedAt, isNewest, isRefusedSince, unsentOn } from './unsent'
+import {
+  hasText,
+  hasUnsent,
+  isBegun,
+  isInField,
+  isLookedAt,
+  isNewest,
+  isRefusedSince,
+  unsentOn,
+} from './unsent'
 
 /** Compares what a page writes when it opens again with what it wrote last time and with what the member has entered. */
 
@@ -41,7 +50,7 @@ function losesChoice(page: PageInterface, { place, value }: Draft) {
 const hasBegun = (page: PageInterface, { source, place }: Draft, until = Infinity) =>
   // A pull clears what was searched for.
   (!isEvent(source) || isSentByTap(page, place)) &&
-  unsentOn(page, place).some(one => isInField(page, one) && one.doer.number <= until)
+  ownAt(page, place).some(one => isBegun(page, one) && !one.doer.choice && one.doer.number <= until)
 
 /** Whether the value belongs to the member: entered and not sent yet, or read by a tap. */
 function isHeld(page: PageInterface, since: number, one: Draft) {
@@ -107,11 +116,10 @@ export function judge(
   // A text doesn't keep the next record away that comes in the same response, nor a version that a save needs.
   if (news.some(one => !held.includes(one) && isBound(one)))
     return isRefusedSince(page) || newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
-  const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
-  if (!texts.length) return 'taken'
+  if (!beside.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
-    texts.some(({ doer }) => doer.number > number) ||
+    beside.some(({ doer }) => doer.number > number) ||
     news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(page, claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
@@ -142,26 +150,30 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   })
 }
 
+/**
+ * What the page has read just as it stands there is its own again: only a whole response, as another one may be about another
+ * record. The page has the states of buttons in another form.
+ */
+function handBackRead(page: PageInterface, { own }: Opening) {
+  const compared = own.filter(({ source, place }) => source && !['view', 'cache'].includes(String(place[0])))
+  const others = compared.filter(one => isOther(page, one))
+  for (const one of compared) {
+    const isSame = !others.some(other => (one.answer ? other.answer === one.answer : other === one))
+    if (!one.lacks && !one.rows && one.source !== taps && isSame) handBack(page, one.place)
+  }
+}
+
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
   const kept: Place[] = []
   const noteKept = (one: Draft) => !one.isChosen && kept.push(...othersIn(page, one))
   const isLeft = leftAlone(page, opening.own)
-  for (const one of opening.own) {
-    // What was chosen, and caches, are written at once.
-    if (!one.source || one.place[0] === 'cache') continue
-    mergeRows(page, one)
-    // As a whole, as another response may be about another record. The page has the states of buttons in another form.
-    const isSame = () =>
-      opening.own.every(
-        other =>
-          other.place[0] === 'view' ||
-          (one.answer ? other.answer !== one.answer : other !== one) ||
-          !isOther(page, other),
-      )
-    if (!one.lacks && !one.rows && one.source !== taps && one.place[0] !== 'view' && isSame())
-      handBack(page, one.place)
+  // What was chosen, and caches, are written at once.
+  const read = opening.own.filter(one => one.source && one.place[0] !== 'cache')
+  read.forEach(one => mergeRows(page, one))
+  handBackRead(page, opening)
+  for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {
       const last = productOf(page, { source: one.source, place })
@@ -192,5 +204,6 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
   }
+  handBackRead(page, opening)
   return doubtful
 }

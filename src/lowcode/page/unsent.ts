@@ -91,9 +91,14 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   if (doer.by !== 'member') return () => undefined
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
+  const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
   return () => {
+    const sent = claimsAt(page).filter(claim => claim.doer.number <= doer.number && isSent(claim))
+    // A name that the same tap has shown, beside the id.
+    const isShownWith = (claim: Claim) =>
+      !isSentByTap(page, claim.place) && sent.some(one => one.doer.number === claim.doer.number)
     for (const claim of claimsAt(page))
-      if (claim.doer.number <= doer.number && places.some(place => meets(place, claim.place))) {
+      if (sent.includes(claim) || isShownWith(claim)) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
         claim.isSaved ||= saves && !doer.isFollowing
