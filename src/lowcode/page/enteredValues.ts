@@ -83,8 +83,7 @@ function keptOf(page: PageInterface) {
   // What was saved in a card is up to the merge of its list.
   const saved = ownAt(page).filter(one => isTyped(one) && isDone(page, one) && !isInCard(one.place))
   const over = saved.filter(one => !toSend.some(({ place }) => isSentByTap(page, place, one.place)))
-  const isLeft = ({ place }: Pick<Claim, 'place'>) => !over.some(one => meets(one.place, place))
-  const claims = claimsAt(page).filter(isLeft)
+  const claims = claimsAt(page).filter(({ place }) => !over.some(one => meets(one.place, place)))
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map((one): Entry => {
     const { doer, answer, ...claim } = one

@@ -31,7 +31,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   // Text that is still to be sent decides about the whole response.
   const isKept = (one: Claim) => !one.doer.source && !(isBegun(page, one) && isSentByTap(page, one.place))
   const inResponseOf = ({ answer }: Draft) => drafts.filter(one => answer && one.answer === answer)
-  /** The response is about the record that the page shows, or goes on to as no tap has chosen another one. */
+  /** The response is about the record that the page shows, or about the next one, and no tap has chosen the one that is shown. */
   const isOfShown = (draft: Draft) => {
     const ids = inResponseOf(draft).filter(one => one.isId || one.place.at(-1) === 'id')
     const isChosen = ({ place }: Draft) => ownAt(page, place).some(isKept) && !isAsTold(page, place)
@@ -50,7 +50,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isNew = (one: Draft) =>
     !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
   /** What was saved or answered with something new in the response, such as a version, may have changed, too. */
-  const isSavedBefore = (draft: Draft, claim: Claim) => {
+  const isOutOfDate = (draft: Draft, claim: Claim) => {
     const news = inResponseOf(draft).filter(isNew)
     return (
       !isOfLast(draft) &&
@@ -66,6 +66,6 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     !one.goesOn &&
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(
-      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isSavedBefore(one, claim)),
+      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
     )
 }

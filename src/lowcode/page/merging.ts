@@ -113,13 +113,14 @@ export function judge(
   // What goes out with the text unseen, such as a version number.
   const isBound = (one: Draft) =>
     !isSeen(one) && held.some(({ place }) => isSentByTap(page, place, one.place))
-  // A text doesn't keep the next record away that comes in the same response, nor a version that a save needs.
+  // The response waits for the text, unless it brings the next record, or the platform has refused the old version.
   if (news.some(one => !held.includes(one) && isBound(one)))
     return isRefusedSince(page) || newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
-  if (!beside.length) return 'taken'
+  const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
+  if (!texts.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
-    beside.some(({ doer }) => doer.number > number) ||
+    texts.some(({ doer }) => doer.number > number) ||
     news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(page, claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
@@ -204,6 +205,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
   }
+  // What was taken over may have made a response the same as the page.
   handBackRead(page, opening)
   return doubtful
 }

@@ -94,9 +94,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
   return () => {
     const sent = claimsAt(page).filter(claim => claim.doer.number <= doer.number && isSent(claim))
-    // A name that the same tap has shown, beside the id.
-    const isShownWith = (claim: Claim) =>
-      !isSentByTap(page, claim.place) && sent.some(one => one.doer.number === claim.doer.number)
+    // What the same tap has shown and no tap sends, such as a name beside the id.
+    const isShownWith = ({ place, doer: { number } }: Claim) =>
+      place[0] !== 'view' && !isSentByTap(page, place) && sent.some(({ doer }) => doer.number === number)
     for (const claim of claimsAt(page))
       if (sent.includes(claim) || isShownWith(claim)) {
         claim.sentAt = nextNumber()
