@@ -638,3 +638,39 @@ test('a note that a colleague has changed shows, though its record hides a butto
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toContain('同事的')
 })
+
+test('a button that a tap has hidden before it saved is there again once the platform says so', async ({
+  page,
+  open,
+  install,
+}) => {
+  let report = { id: 'r', mayHandIn: '是' }
+  const shown = (answer: string, value: string) => ({
+    conditionGroup: when([[variable, 'mayHandIn'], 'eq', answer]),
+    actions: [view('提交', value)],
+  })
+  await install(
+    {
+      nodes: [
+        button(
+          '提交',
+          set(fixed([variable, 'state'], '2')),
+          view('提交', 'hide'),
+          call('post', 'save', sends(from('id', [variable, 'id']), from('state', [variable, 'state']))),
+        ),
+      ],
+      created: [
+        call('get', 'report', { outputParams: ['id', 'mayHandIn'].map(takes) }),
+        shown('否', 'hide'),
+        shown('是', 'show'),
+      ],
+      variables: ['id', 'mayHandIn', 'state'],
+    },
+    () => report,
+  )
+  await open('/paasrend/app')
+  await press(page, '提交')
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '提交' })).toBeVisible()
+})

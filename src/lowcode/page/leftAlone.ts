@@ -5,7 +5,7 @@ import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
 import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
+import { isBegun, isSetAfterwards } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -65,7 +65,5 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(
-      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
-    )
+    ownAt(page, one.place).some(claim => isOwn(one, claim) && !isOutOfDate(one, claim))
 }

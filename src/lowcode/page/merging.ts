@@ -32,6 +32,7 @@ import {
   isLookedAt,
   isNewest,
   isRefusedSince,
+  toSaveOn,
   unsentOn,
 } from './unsent'
 
@@ -70,7 +71,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isFirst = goesOn && !productOf(page, { source, place })
   return (
     !isFirst &&
-    unsentOn(page, place).some(
+    toSaveOn(page, place).some(
       one => isSentByTap(page, one.place) && (!isEvent(source) || isInField(page, one)),
     )
   )
