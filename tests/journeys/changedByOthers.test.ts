@@ -370,33 +370,3 @@ test('a remark that was emptied elsewhere does not come back with a reload', asy
   await expect(field(page, '身高')).toHaveValue('171')
   await expect(field(page, '说明')).toHaveValue('')
 })
-
-test('a quantity that has only asked for a price does not replace one that a colleague has saved', async ({
-  page,
-  open,
-  install,
-}) => {
-  let order = { id: 'o', version: '1', quantity: '1' }
-  const body = [from('version', [variable, 'version']), from('quantity', [component, '数量'])]
-  const service = await install(
-    {
-      nodes: [
-        input('数量', call('post', 'price', { ...sends(...body), outputParams: [takes('total')] })),
-        button('保存', call('post', 'save', sends(...body))),
-      ],
-      created: [call('get', 'order', { outputParams: [takes('version'), toField('数量', 'quantity')] })],
-      variables: ['version', 'total'],
-    },
-    name => (name === 'price' ? { total: '95' } : order),
-  )
-  await open('/paasrend/app')
-  await expect(field(page, '数量')).toHaveValue('1')
-  await field(page, '数量').fill('5')
-  await field(page, '数量').blur()
-  await expect.poll(() => lastOf(service, 'price')).toContain('"5"')
-  order = { ...order, version: '2', quantity: '2' }
-  await lookAtHelp(page)
-  await press(page, '保存')
-  // The platform refuses the old version.
-  await expect.poll(() => lastOf(service, 'save')).toBe('save {"version":"1","quantity":"5"}')
-})

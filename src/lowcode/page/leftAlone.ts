@@ -5,7 +5,7 @@ import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
 import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isBegun, isSetAfterwards } from './unsent'
+import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -52,18 +52,15 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   /** What was saved or answered with something new in the response, such as a version, may have changed, too. */
   const isOutOfDate = (draft: Draft, claim: Claim) => {
     const news = inResponseOf(draft).filter(isNew)
-    return (
-      !isOfLast(draft) &&
-      isSavedWith(
-        claim,
-        news.flatMap(one => othersIn(page, one)),
-      )
-    )
+    const others = news.flatMap(one => othersIn(page, one))
+    return !isOfLast(draft) && isSavedWith(claim, others)
   }
   return (one: Draft) =>
     !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
-    ownAt(page, one.place).some(claim => isOwn(one, claim) && !isOutOfDate(one, claim))
+    ownAt(page, one.place).some(
+      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
+    )
 }

@@ -32,7 +32,6 @@ import {
   isLookedAt,
   isNewest,
   isRefusedSince,
-  toSaveOn,
   unsentOn,
 } from './unsent'
 
@@ -71,7 +70,7 @@ function isHeld(page: PageInterface, since: number, one: Draft) {
   const isFirst = goesOn && !productOf(page, { source, place })
   return (
     !isFirst &&
-    toSaveOn(page, place).some(
+    unsentOn(page, place).some(
       one => isSentByTap(page, one.place) && (!isEvent(source) || isInField(page, one)),
     )
   )
@@ -127,10 +126,9 @@ export function judge(
 }
 
 export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
-  const shown = unit.filter(one => one.rows || !hasBegun(page, one))
-  const news = newsIn(page, shown)
+  const news = newsIn(page, unit)
   opening.again.isAwaited ||= news.length > 0
-  for (const one of shown) {
+  for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
     if (lacks) productsOf(page).delete(keyOf(one))
@@ -139,6 +137,7 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
   putTogether(page, () => {
     for (const one of news) {
       const { source, place, value, makesWay, rows } = one
+      if (!rows && hasBegun(page, one)) continue
       if (rows) keepClaims(page, place, valueAt(page, place) as Row[], value as Row[])
       else if (source !== taps) {
         // What a tap has read for another record is not read again.
@@ -153,11 +152,11 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 }
 
 /**
- * What the page has read just as it stands there is its own again: only a whole response, as another one may be about another
+ * Hands back what the page has read just as it stands there, if the whole response is the same: another one may be about another
  * record. The page has the states of buttons in another form.
  */
-function handBackRead(page: PageInterface, { own }: Opening) {
-  const compared = own.filter(({ source, place }) => source && !['view', 'cache'].includes(String(place[0])))
+function handBackRead(page: PageInterface, read: readonly Draft[]) {
+  const compared = read.filter(({ place }) => place[0] !== 'view')
   const others = compared.filter(one => isOther(page, one))
   for (const one of compared) {
     const isSame = !others.some(other => (one.answer ? other.answer === one.answer : other === one))
@@ -174,7 +173,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   // What was chosen, and caches, are written at once.
   const read = opening.own.filter(one => one.source && one.place[0] !== 'cache')
   read.forEach(one => mergeRows(page, one))
-  handBackRead(page, opening)
+  handBackRead(page, read)
   for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {
@@ -207,6 +206,6 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
   }
   // What was taken over may have made a response the same as the page.
-  handBackRead(page, opening)
+  handBackRead(page, read)
   return doubtful
 }

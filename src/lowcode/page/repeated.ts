@@ -30,9 +30,12 @@ export function mayRepeat(
   // The request of a tap.
   if (!doer.source) return canAskAgain(page, action)
   const isBegun = !places.length || places.some(place => !isEmpty(valueAt(page, place)))
-  // What they have entered or chosen since may belong to the number or the draft that it brought.
+  // What they have entered or chosen since may belong to the number or the draft that it brought. A cache is for other pages.
   const isEntered = (claim: Claim) =>
-    !claim.doer.source && !claim.doer.choice && (!isTyped(claim) || isInField(page, claim))
+    !claim.doer.source &&
+    !claim.doer.choice &&
+    claim.place[0] !== 'cache' &&
+    (!isTyped(claim) || isInField(page, claim))
   return isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
 }
 

@@ -11,15 +11,15 @@ import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
 export const isInField = (page: PageInterface, claim: Claim) => isTyped(claim) && isField(page, claim.place)
-/** Whether something was only asked for with it, such as a price: a tap still has to save it. */
-const isAskedAbout = (page: PageInterface, claim: Claim) =>
-  isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
-/** Whether this is text that no tap has saved yet, nor checked. */
+/** Whether this is text that no tap has sent yet, not even to check it. */
 export const isBegun = (page: PageInterface, claim: Claim) =>
-  isInField(page, claim) && !claim.answer && (!claim.sentAt || isAskedAbout(page, claim))
+  isInField(page, claim) && !claim.answer && !claim.sentAt
 /** A month that was turned, a tab that was opened or a ticked row is no text that has begun. */
 export const isLookedAt = ({ place }: Claim) =>
   ['currentMonth', 'current-tab-index', 'selectedRowKeys', 'selectedRows'].includes(String(place[2]))
+/** Whether something was only asked for with it, such as a price: a tap still has to save it. */
+export const isAskedAbout = (page: PageInterface, claim: Claim) =>
+  isTyped(claim) && claim.sentWith && !claim.isSaved && isSavedHere(page, claim.place)
 /** Whether a field still has something in it. In a card it does as long as its row is there. */
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
@@ -94,9 +94,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
   return () => {
     const sent = claimsAt(page).filter(claim => claim.doer.number <= doer.number && isSent(claim))
-    // What the same tap has shown and no tap sends, such as a name beside the id.
+    // What the same tap has shown and no tap saves, such as a name beside the id.
     const isShownWith = ({ place, doer: { number } }: Claim) =>
-      place[0] !== 'view' && !isSentByTap(page, place) && sent.some(({ doer }) => doer.number === number)
+      place[0] !== 'view' && !isSavedHere(page, place) && sent.some(({ doer }) => doer.number === number)
     for (const claim of claimsAt(page))
       if (sent.includes(claim) || isShownWith(claim)) {
         claim.sentAt = nextNumber()
