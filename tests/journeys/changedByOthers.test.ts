@@ -1,7 +1,8 @@
 import { cards, component, from, loopItem, set, tag, to, variable } from '../../platform/data/lowcode/build'
+import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, test } from './support/applications'
-import { button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+import { calm, field, lookAtHelp, press, test } from './support/applications'
+import { button, call, input, lastOf, openPage, records, sends, takes, tip, words } from './support/runs'
 
 /** A record that a colleague changes while the member works on it, too. */
 
@@ -369,4 +370,35 @@ test('a remark that was emptied elsewhere does not come back with a reload', asy
   await page.reload()
   await expect(field(page, '身高')).toHaveValue('171')
   await expect(field(page, '说明')).toHaveValue('')
+})
+
+test('counts that are read by POST are new after a tile has led to its list', async ({
+  page,
+  open,
+  install,
+}) => {
+  let count = 12
+  await install(
+    {
+      nodes: [
+        words(
+          'count',
+          `${tag('数', variable, 'count')}项待办`,
+          set(fixed([dataKinds.cache, 'status'], '1')),
+          openPage('help'),
+        ),
+      ],
+      created: [call('post', 'counts', { outputParams: [takes('count')] })],
+      variables: ['count'],
+      caches: ['status'],
+    },
+    () => ({ count }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('12项待办').click()
+  await expect(page.getByText('先填再交')).toBeVisible()
+  count = 11
+  await page.goBack()
+  await calm(page)
+  await expect(page.getByText('11项待办')).toBeVisible()
 })
