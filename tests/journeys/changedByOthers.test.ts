@@ -1,4 +1,14 @@
-import { cards, component, from, loopItem, set, tag, to, variable } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+} from '../../platform/data/lowcode/build'
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
@@ -13,7 +23,7 @@ test('a remark that a colleague has changed since the member has saved theirs is
   open,
   install,
 }) => {
-  let customer = { remark: '', phone: '1', version: 1 }
+  let customer = { id: 'c', remark: '', phone: '1', version: 1 }
   const body = [
     from('version', [variable, 'version']),
     from('remark', [component, '备注']),
@@ -31,10 +41,10 @@ test('a remark that a colleague has changed since the member has saved theirs is
       ],
       created: [
         call('get', 'customer', {
-          outputParams: [takes('version'), toField('备注', 'remark'), toField('电话', 'phone')],
+          outputParams: [takes('id'), takes('version'), toField('备注', 'remark'), toField('电话', 'phone')],
         }),
       ],
-      variables: ['version'],
+      variables: ['id', 'version'],
     },
     name => {
       if (name === 'save') customer = { ...customer, remark: '甲', version: 2 }
@@ -46,7 +56,7 @@ test('a remark that a colleague has changed since the member has saved theirs is
   await field(page, '备注').fill('甲')
   await press(page, '保存')
   await expectToast(page, '已保存')
-  customer = { remark: '乙', phone: '1', version: 3 }
+  customer = { ...customer, remark: '乙', version: 3 }
   await lookAtHelp(page)
   await expect(field(page, '备注')).toHaveValue('乙')
   await field(page, '电话').fill('2')

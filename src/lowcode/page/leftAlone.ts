@@ -49,11 +49,14 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfShown(one))
   const isNew = (one: Draft) =>
     !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
-  /** What was saved or answered with something new in the response, such as a version, may have changed, too. */
+  /**
+   * What was saved or answered with something new of its record, such as a version, may have changed, too. Without a record, each
+   * save makes a new entry, and a suggestion for it doesn't replace what was entered.
+   */
   const isOutOfDate = (draft: Draft, claim: Claim) => {
     const news = inResponseOf(draft).filter(isNew)
     const others = news.flatMap(one => othersIn(page, one))
-    return !isOfLast(draft) && isSavedWith(claim, others)
+    return isOfShown(draft) && isSavedWith(claim, others)
   }
   return (one: Draft) =>
     !isEvent(one.source) &&
