@@ -121,7 +121,7 @@ export function judge(
   // What was typed since then, and a text about a record that came after the last save.
   const isAboutShown =
     texts.some(({ doer }) => doer.number > number) ||
-    news.some(one => ownAt(page, one.place).some(claim => claim.answer && isNewest(page, claim)))
+    newIds(page, news).some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
   return isAboutShown ? 'kept' : 'asked'
 }
 
@@ -173,7 +173,6 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   // What was chosen, and caches, are written at once.
   const read = opening.own.filter(one => one.source && one.place[0] !== 'cache')
   read.forEach(one => mergeRows(page, one))
-  handBackRead(page, read)
   for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {
@@ -181,7 +180,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
       return last && isOther(page, last)
     }
     const isUnasked = one.lacks && one.asked.some(isChosen)
-    if (isUnasked || (!one.rows && isLeft(one)) || isMadeFrom([one], kept)) {
+    if (isUnasked || (!one.rows && isOther(page, one) && isLeft(one)) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }
@@ -205,7 +204,6 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
   }
-  // What was taken over may have made a response the same as the page.
   handBackRead(page, read)
   return doubtful
 }
