@@ -345,3 +345,40 @@ test('counts that are read by POST are new after a tile has led to its list', as
   await calm(page)
   await expect(page.getByText('11项待办')).toBeVisible()
 })
+
+test('a begun remark goes out with the cupboard that a colleague has moved the bottle to', async ({
+  page,
+  open,
+  install,
+}) => {
+  let bottle = { id: 's', place: { id: 'k1' } }
+  const body = [
+    from('id', [variable, 'id']),
+    from('placeId', [variable, 'cupboard']),
+    from('remark', [component, '备注']),
+  ]
+  const service = await install(
+    {
+      nodes: [
+        words('where', `在${tag('柜', variable, 'cupboard')}。`),
+        input('备注'),
+        button('保存', call('post', 'save', sends(...body))),
+      ],
+      created: [
+        call('get', 'bottle', {
+          outputParams: [to([variable, 'cupboard'], ['data', 'place', 'id']), takes('id')],
+        }),
+      ],
+      variables: ['id', 'cupboard'],
+    },
+    () => bottle,
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('在k1。')).toBeVisible()
+  await field(page, '备注').fill('快过期')
+  bottle = { id: 's', place: { id: 'k2' } }
+  await lookAtHelp(page)
+  await expect(page.getByText('在k2。')).toBeVisible()
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"s","placeId":"k2","remark":"快过期"}')
+})

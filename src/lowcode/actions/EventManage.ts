@@ -298,8 +298,8 @@ export class EventManage {
     const sources = placesOfReferences(page, sourcesOf(row && [row]))
     const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
     if (doer.again) {
-      const isId = isOfId(row?.rightValue)
-      return draft(this, place, value, { makesWay, asked, goesOn, isTold, isId })
+      const depth = isOfId(source) ? (source as ValueRef).length : undefined
+      return draft(this, place, value, { makesWay, asked, goesOn, isTold, depth })
     }
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.

@@ -22,8 +22,10 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   answer?: Answer
   asked: readonly Place[]
   makesWay?: boolean
-  /** The id of a record. */
+  /** The id of the record itself. Others lie deeper in the response, such as that of a person whom it names. */
   isId?: boolean
+  /** How deep an id lies in the response. */
+  depth?: number
   /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
   rows?: readonly Row[]
   /** What the last opening wrote there, as long as this one has written nothing. */
@@ -54,6 +56,9 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
     isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
   noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], isChosen, ...more })
+  const ids = (doer as Opening).own.filter(one => answer && one.answer === answer && one.depth)
+  const least = Math.min(...ids.map(({ depth = 0 }) => depth))
+  for (const one of ids) one.isId = one.depth === least
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>
