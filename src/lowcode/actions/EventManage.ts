@@ -45,7 +45,7 @@ import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
 import { assignmentValue, type MappingContext } from '../values/mapping'
 import { nodesByUid } from '../values/nodes'
-import { follow, isOfId, isSameValue } from '../values/paths'
+import { follow, isSameValue } from '../values/paths'
 import { getDataObjectValue, type ReadingMode } from '../values/references'
 import { changesList, isFixed, sourcesOf } from '../values/written'
 import { operationFor } from './operations'
@@ -297,10 +297,7 @@ export class EventManage {
     const isTold = this.answer && !fixed && !goesOn
     const sources = placesOfReferences(page, sourcesOf(row && [row]))
     const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
-    if (doer.again) {
-      const depth = isOfId(source) ? (source as ValueRef).length : undefined
-      return draft(this, place, value, { makesWay, asked, goesOn, isTold, depth })
-    }
+    if (doer.again) return draft(this, place, value, source, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
     const isOfCache = sources.some(([kind]) => kind === 'cache')

@@ -1,6 +1,7 @@
+import { isRecord } from '@/commons/utils/isRecord'
 import type { EventManage } from '../actions/EventManage'
 import type { Row } from '../values/mergedRows'
-import { follow, isSameValue } from '../values/paths'
+import { follow, isOfId, isSameValue } from '../values/paths'
 import {
   dropOwn,
   noteOwn,
@@ -13,7 +14,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isWithin, meets } from './places'
+import { isField, isWithin, meets } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -22,10 +23,10 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   answer?: Answer
   asked: readonly Place[]
   makesWay?: boolean
-  /** The id of the record itself. Others lie deeper in the response, such as that of a person whom it names. */
-  isId?: boolean
-  /** How deep an id lies in the response. */
-  depth?: number
+  /** Where the value has an id, and how deep that lies in the response. */
+  id?: { place: Place; depth: number }
+  /** It is the id of the record itself. Others lie deeper, such as that of a person whom it names. */
+  isOfRecord?: boolean
   /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
   rows?: readonly Row[]
   /** What the last opening wrote there, as long as this one has written nothing. */
@@ -44,8 +45,22 @@ export function noteRefilled(page: PageInterface, list: Place) {
   dropOwn(openingOf(page), isOld)
 }
 
-/** Stores what a background opening writes. */
-export function draft(manage: EventManage, place: Place, value: unknown, more: Partial<Draft> = {}) {
+/** A record can be read as a whole. In a field, it is a person or a picture. */
+function idIn(page: PageInterface, place: Place, value: unknown, path: unknown): Draft['id'] {
+  if (!Array.isArray(path)) return undefined
+  if (isOfId(path)) return { place, depth: path.length }
+  const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
+  return isWhole ? { place: [...place, 'id'], depth: path.length + 1 } : undefined
+}
+
+/** Stores what a background opening writes. `path`: where it was read. */
+export function draft(
+  manage: EventManage,
+  place: Place,
+  value: unknown,
+  path?: unknown,
+  more: Partial<Draft> = {},
+) {
   const { page, doer, answer } = manage
   const { source = taps } = doer
   const known = !isEvent(source) && productOf(page, { source, place })
@@ -55,10 +70,11 @@ export function draft(manage: EventManage, place: Place, value: unknown, more: P
     place[0] !== 'view' &&
     isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
-  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], isChosen, ...more })
-  const ids = (doer as Opening).own.filter(one => answer && one.answer === answer && one.depth)
-  const least = Math.min(...ids.map(({ depth = 0 }) => depth))
-  for (const one of ids) one.isId = one.depth === least
+  const id = idIn(page, place, value, path)
+  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], isChosen, id, ...more })
+  const ids = (doer as Opening).own.filter(one => answer && one.answer === answer && one.id)
+  const least = Math.min(...ids.map(one => one.id!.depth))
+  for (const one of ids) one.isOfRecord = one.id!.depth === least
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>

@@ -33,7 +33,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const inResponseOf = ({ answer }: Draft) => drafts.filter(one => answer && one.answer === answer)
   /** The response is about the record that the page shows, or about the next one, and no tap has chosen the one that is shown. */
   const isOfShown = (draft: Draft) => {
-    const ids = inResponseOf(draft).filter(one => one.isId || one.place.at(-1) === 'id')
+    const ids = inResponseOf(draft).filter(one => one.isOfRecord)
     const isChosen = ({ place }: Draft) => ownAt(page, place).some(isKept) && !isAsTold(page, place)
     return ids.length > 0 && !ids.some(one => isOther(page, one) && isChosen(one))
   }

@@ -115,7 +115,7 @@ export function judge(
     !isSeen(one) && held.some(({ place }) => isSentByTap(page, place, one.place))
   // The response waits for the text, unless it brings the next record, or the platform has refused the old version.
   if (news.some(one => !held.includes(one) && isBound(one)))
-    return isRefusedSince(page) || newIds(page, news, /^id$|I[dD]$|_id$/).length ? 'asked' : 'kept'
+    return isRefusedSince(page) || newIds(page, news).length ? 'asked' : 'kept'
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
   // What was typed since then, and a text about a record that came after the last save.

@@ -35,8 +35,8 @@ export const isOther = (page: PageInterface, one: Pick<Draft, 'place' | 'value'>
   othersIn(page, one).length > 0
 
 /** The ids that change, as the page goes on to another record. */
-export const newIds = (page: PageInterface, news: readonly Draft[], name = /^id$/) =>
-  news.flatMap(one => othersIn(page, one).filter(place => one.isId || name.test(String(place.at(-1)))))
+export const newIds = (page: PageInterface, news: readonly Draft[]) =>
+  news.flatMap(one => othersIn(page, one).filter(place => one.isOfRecord && meets(place, one.id!.place)))
 
 /** Whether it was saved together with one of these values, such as a remark with the id of the last record, or answered then. */
 export const isSavedWith = ({ isSaved, sentWith = [], sentAt, answer }: Claim, places: readonly Place[]) => {

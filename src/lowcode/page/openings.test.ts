@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { wantsToGoOn } from '@/commons/keeping/wantsToGoOn'
 import { EventManage } from '../actions/EventManage'
 import { pageProfile } from '../profile'
+import { dataKinds } from '../records/references'
 import { claimsAt, nextAct, pageItself, type Answer, type Doer, type Place } from './claims'
 import { openAgain } from './openings'
 import type { PageInterface } from './pageInterface'
@@ -46,7 +47,9 @@ beforeEach(() => {
   noteSeen(page)
 })
 const write = (doer: Doer, place: Place, value: string, answer?: Answer) =>
-  new EventManage(page).with({ doer, answer }).write(place, value)
+  new EventManage(page)
+    .with({ doer, answer })
+    .write(place, value, answer && { code: '', rightValue: [dataKinds.reply, place.at(-1)!] })
 const ofPage = (doer = pageItself(page)) => ({ ...doer, source: 'created' })
 const opens = (place: Place, value: string) => write(ofPage(), place, value, { asked: [] })
 const types = () => write(nextAct(), note, 'mine')
