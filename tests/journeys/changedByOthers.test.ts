@@ -12,11 +12,21 @@ import {
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
-import { button, call, input, lastOf, openPage, records, sends, takes, tip, words } from './support/runs'
+import {
+  button,
+  call,
+  input,
+  lastOf,
+  openPage,
+  records,
+  sends,
+  takes,
+  tip,
+  toField,
+  words,
+} from './support/runs'
 
 /** A record that a colleague changes while the member works on it, too. */
-
-const toField = (name: string, code: string) => to([component, name], ['data', code])
 
 test('a remark that a colleague has changed since the member has saved theirs is not replaced with the next save', async ({
   page,

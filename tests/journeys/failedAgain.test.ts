@@ -13,7 +13,20 @@ import {
 import { expect, expectToast } from './fixture'
 import { field, lookAtHelp, pull, test } from './support/applications'
 import { rows } from './support/rows'
-import { button, call, input, pullDown, records, sends, tabs, takes, tip, words } from './support/runs'
+import {
+  button,
+  calculates,
+  call,
+  input,
+  pullDown,
+  records,
+  sends,
+  tabs,
+  takes,
+  tip,
+  toField,
+  words,
+} from './support/runs'
 
 /** What a configured page keeps when it is seen again and some of its requests fail, or are slow. */
 
@@ -284,4 +297,24 @@ test('a list that cannot be read says so only after a pull, if the member has wr
   await pull(page)
   await expectToast(page, failure)
   await expect(field(page, '数量')).toHaveValue('3')
+})
+
+test('a fee is added once, though the record could not be read at first', async ({ page, open, install }) => {
+  let isLost = true
+  const fee = calculates([variable, 'total'], '总+5', { 总: [variable, 'total'] })
+  await install(
+    {
+      nodes: [words('total', `共${tag('计', variable, 'total')}元。`), input('地点')],
+      created: [fee, call('get', 'order', { outputParams: [toField('地点', 'place')] })],
+      variables: ['total'],
+    },
+    () => (isLost ? 500 : { place: '东门' }),
+  )
+  await open('/paasrend/app')
+  const retry = page.getByRole('button', { name: '重新加载' })
+  await expect(retry).toBeVisible()
+  isLost = false
+  await retry.click()
+  await expect(field(page, '地点')).toHaveValue('东门')
+  await expect(page.getByText('共5元。')).toBeVisible()
 })

@@ -11,8 +11,21 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, pull, test } from './support/applications'
-import { asks, button, call, input, lastOf, records, sends, takes, tip, words } from './support/runs'
+import { field, lookAtHelp, press, pull, test } from './support/applications'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  records,
+  sends,
+  tabs,
+  takes,
+  tip,
+  toField,
+  words,
+} from './support/runs'
 
 /** What a configured page does each time it is pulled or seen: it goes on from what it shows. */
 
@@ -306,4 +319,62 @@ test('who comes back from paying is told what to do with it', async ({ page, ope
   state = '已付'
   await lookAtHelp(page)
   await expectToast(page, '请出示')
+})
+
+test('who has only opened a tab sees the place that a colleague has changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  let task = { id: 't', name: '水泵', place: '东门' }
+  const read = (...outputParams: ReturnType<typeof takes>[]) => call('get', 'task', { outputParams })
+  await install(
+    {
+      nodes: [
+        words('name', tag('名', variable, 'name')),
+        tabs({ 说明: [words('tip')], 填写: [input('地点')] }),
+        button('提交', call('post', 'save', sends(from('place', [component, '地点'])))),
+      ],
+      created: [read(toField('地点', 'place'))],
+      pageVisible: [read(takes('name'))],
+      variables: ['name'],
+    },
+    () => task,
+  )
+  await open('/paasrend/app')
+  await page.getByRole('tab', { name: '填写' }).click()
+  await expect(field(page, '地点')).toHaveValue('东门')
+  task = { id: 't', name: '风机', place: '西门' }
+  await lookAtHelp(page)
+  await expect(page.getByText('风机')).toBeVisible()
+  await expect(field(page, '地点')).toHaveValue('西门')
+})
+
+test('a result that was tapped stays until it is sent, though the page reads the last one as it is seen', async ({
+  page,
+  open,
+  install,
+}) => {
+  const task = { id: 't', result: '未检' }
+  const read = call('get', 'task', { outputParams: [takes('result')] })
+  const service = await install(
+    {
+      nodes: [
+        words('result', `结果${tag('果', variable, 'result')}。`),
+        button('合格', set(fixed([variable, 'result'], '合格'))),
+        button('提交', call('post', 'save', sends(from('result', [variable, 'result'])))),
+      ],
+      created: [read],
+      pageVisible: [read],
+      variables: ['result'],
+    },
+    () => task,
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('结果未检。')).toBeVisible()
+  await press(page, '合格')
+  await lookAtHelp(page)
+  await expect(page.getByText('结果合格。')).toBeVisible()
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"result":"合格"}')
 })

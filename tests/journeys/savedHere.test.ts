@@ -5,6 +5,7 @@ import {
   field as formField,
   fixed,
   from,
+  loopItem,
   page as pageOf,
   pageVariable,
   set,
@@ -13,7 +14,6 @@ import {
   variable,
   when,
 } from '../../platform/data/lowcode/build'
-import type { ActionEntry } from '../../src/lowcode/records/actions'
 import { compNames } from '../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../src/lowcode/records/params'
 import { expect, expectToast, signInByHand } from './fixture'
@@ -21,6 +21,7 @@ import { calm, field, lookAtHelp, press, pull, test } from './support/applicatio
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   lastOf,
@@ -31,6 +32,7 @@ import {
   tabs,
   takes,
   tip,
+  toField,
   words,
 } from './support/runs'
 
@@ -409,15 +411,8 @@ test('a remark that was saved and then deleted again stays deleted', async ({ pa
 
 /** Calculates price times amount when the amount is left. */
 function amountOf(price: [number, string]) {
-  const parts = [
-    { dataName: '价', code: price },
-    { dataName: '数', code: [component, '数量'] },
-  ]
-  const sum = {
-    type: 'setCalculate',
-    params: { target: [variable, 'sum'], calculate: { formula: '价*数', refrenceVars: parts } },
-  }
-  const actionModel = { actionData: [{ eventType: 'blur', actions: [sum as ActionEntry] }] }
+  const sum = calculates([variable, 'sum'], '价*数', { 价: price, 数: [component, '数量'] })
+  const actionModel = { actionData: [{ eventType: 'blur', actions: [sum] }] }
   return { ...input('数量'), actionModel }
 }
 const sumWords = words('sum', `共${tag('计', variable, 'sum')}元。`)
@@ -646,4 +641,88 @@ test('a colleague’s newer reading shows after a reload beside a begun hint, th
   await page.reload()
   await expect(field(page, '风力')).toHaveValue('7')
   await expect(field(page, '提示')).toHaveValue('大风')
+})
+
+test('a picture that is replaced after it was saved stays, and nobody is asked', async ({
+  page,
+  open,
+  install,
+}) => {
+  let profile = { id: 'm', photo: '' }
+  const photo = [component, '照片', 'detail', 'id'] as [number, ...string[]]
+  const service = await install(
+    {
+      nodes: [
+        formField(compNames.pictures, '照片', '照片', { type: 0 }),
+        button('保存', call('post', 'save', sends(id, from('photo', photo)))),
+      ],
+      created: [call('get', 'profile', { outputParams: [takes('id'), to(photo, ['data', 'photo'])] })],
+      variables: ['id'],
+    },
+    name => {
+      if (name === 'save') profile = { id: 'm', photo: JSON.parse(lastOf(service, 'save').slice(5)).photo }
+      return profile
+    },
+  )
+  const chooses = async (name: string) => {
+    await page.locator('input[type=file]').setInputFiles(`public/covers/${name}.png`)
+    await expect(page.getByRole('button', { name: `删除 ${name}.png` })).toBeVisible()
+  }
+  await open('/paasrend/app')
+  await chooses('job')
+  await press(page, '保存')
+  await expect.poll(() => profile.photo).not.toBe('')
+  await chooses('class')
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '删除 class.png' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('a temperature that was corrected and saved comes back with its patient after a reload beside a begun report', async ({
+  page,
+  open,
+  install,
+}) => {
+  let patient = { id: 'p2', temperature: '38', note: '咳嗽' }
+  const choose = set(to([variable, 'patient'], [loopItem, 'id']))
+  const read = call('get', 'patient', {
+    ...asks('get', from('id', [variable, 'patient'])),
+    outputParams: [toField('体温', 'temperature'), toField('记录', 'note')],
+  })
+  const body = [
+    from('patient', [variable, 'patient']),
+    from('temperature', [component, '体温']),
+    from('note', [component, '记录']),
+  ]
+  const service = await install(
+    {
+      nodes: [
+        cards('list', [words('row', `床${tag('号', loopItem, 'id')}`, choose, read)], records('patients')),
+        input('体温'),
+        input('记录'),
+        button('保存', call('post', 'save', sends(...body))),
+        input('交班说明'),
+        button('交班', call('post', 'hand', sends(from('text', [component, '交班说明'])))),
+      ],
+      variables: ['patient'],
+    },
+    name => {
+      if (name === 'save') patient = { ...patient, ...JSON.parse(lastOf(service, 'save').slice(5)) }
+      return name === 'patients' ? [{ id: 'p2' }] : patient
+    },
+  )
+  await open('/paasrend/app')
+  await page.getByText('床p2').click()
+  await expect(field(page, '体温')).toHaveValue('38')
+  await field(page, '体温').fill('37.7')
+  await press(page, '保存')
+  await expect.poll(() => patient.temperature).toBe('37.7')
+  await field(page, '交班说明').fill('先写着')
+  await page.reload()
+  await expect(field(page, '交班说明')).toHaveValue('先写着')
+  await field(page, '记录').fill('吃药')
+  await press(page, '保存')
+  await expect
+    .poll(() => lastOf(service, 'save'))
+    .toBe('save {"patient":"p2","temperature":"37.7","note":"吃药"}')
 })

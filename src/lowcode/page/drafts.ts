@@ -1,7 +1,7 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import type { EventManage } from '../actions/EventManage'
 import type { Row } from '../values/mergedRows'
-import { follow, isOfId, isSameValue } from '../values/paths'
+import { differences, follow, isOfId, isSameValue } from '../values/paths'
 import {
   dropOwn,
   noteOwn,
@@ -14,7 +14,7 @@ import {
   type Place,
 } from './claims'
 import type { PageInterface } from './pageInterface'
-import { isField, isWithin, meets } from './places'
+import { isField, isWithin, meets, placeOfReference } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -45,24 +45,45 @@ export function noteRefilled(page: PageInterface, list: Place) {
   dropOwn(openingOf(page), isOld)
 }
 
-/** A record can be read as a whole. In a field, it is a person or a picture. */
-function idIn(page: PageInterface, place: Place, value: unknown, path: unknown): Draft['id'] {
+/** Where a value has an id, which the page may have copied. A record can be read as a whole, but in a field it is a person or a file. */
+function idIn(
+  page: PageInterface,
+  own: readonly Draft[],
+  { place, value }: OwnValue,
+  path: unknown,
+): Draft['id'] {
   if (!Array.isArray(path)) return undefined
-  if (isOfId(path)) return { place, depth: path.length }
+  const from = placeOfReference(page, path)
+  const copied = from && own.find(({ id }) => id && String(id.place) === String(from))?.id
+  if (copied || isOfId(path)) return { place, depth: copied?.depth ?? path.length }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
   return isWhole ? { place: [...place, 'id'], depth: path.length + 1 } : undefined
 }
 
+/** Finds the record's own id in a response, and whether it is another record than last time. */
+function noteRecord(page: PageInterface, response: readonly Draft[]) {
+  const least = Math.min(...response.map(({ id }) => id?.depth ?? Infinity))
+  for (const one of response) one.isOfRecord = one.id?.depth === least
+  const isNext = response.some(one => {
+    const changed = differences(productOf(page, one)?.value, one.value)
+    return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!.place))
+  })
+  // What was entered for the last record says nothing about the next one.
+  if (isNext) for (const one of response) one.isChosen = false
+}
+
 /** Stores what a background opening writes. `path`: where it was read. */
 export function draft(
-  manage: EventManage,
+  { page, doer, answer: given }: Pick<EventManage, 'page' | 'doer' | 'answer'>,
   place: Place,
   value: unknown,
   path?: unknown,
   more: Partial<Draft> = {},
 ) {
-  const { page, doer, answer } = manage
-  const { source = taps } = doer
+  const { own, source = taps } = doer as Opening
+  // What is made from a response, such as a sum, belongs to it.
+  const isPart = (one: Draft) => one.answer && more.asked?.some(at => meets(one.place, at))
+  const answer = given ?? own.find(isPart)?.answer
   const known = !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
   const isChosen =
@@ -70,11 +91,13 @@ export function draft(
     place[0] !== 'view' &&
     isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
-  const id = idIn(page, place, value, path)
-  noteOwn(doer as Opening, { place, value, isKept: true, source, answer, asked: [], isChosen, id, ...more })
-  const ids = (doer as Opening).own.filter(one => answer && one.answer === answer && one.id)
-  const least = Math.min(...ids.map(one => one.id!.depth))
-  for (const one of ids) one.isOfRecord = one.id!.depth === least
+  const written = { place, value, isKept: true, source, answer, asked: [], isChosen, ...more }
+  noteOwn(doer as Opening, { ...written, id: idIn(page, own, written, path) })
+  if (answer)
+    noteRecord(
+      page,
+      own.filter(one => one.answer === answer),
+    )
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>

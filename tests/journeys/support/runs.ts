@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
-import { api, to, variable } from '../../../platform/data/lowcode/build'
+import { api, component, to, variable } from '../../../platform/data/lowcode/build'
 import type { ActionEntry } from '../../../src/lowcode/records/actions'
 import type { ComponentNode } from '../../../src/lowcode/records/nodes'
 import type { ParamRow } from '../../../src/lowcode/records/params'
+import type { ValueRef } from '../../../src/lowcode/records/references'
 
 /** Small configured pages, and a service of the company's own whose answers come when a journey lets them. */
 
@@ -80,6 +81,8 @@ export const asks = (method: Method, ...rows: ParamRow[]) => ({
 })
 /** Writes a field of the response to the variable of the same name. */
 export const takes = (code: string) => to([variable, code], ['data', code])
+/** Writes it to a field. */
+export const toField = (name: string, code: string) => to([component, name], ['data', code])
 export const sends = (...body: ParamRow[]) => ({ inputParams: { body } })
 export const records = (name: string) => ({
   interfaceInfo: own('get', name),
@@ -87,6 +90,18 @@ export const records = (name: string) => ({
   isOpenPaging: false,
 })
 
+/** Calculates a value from others, which the formula names. */
+export const calculates = (target: ValueRef, formula: string, parts: Record<string, ValueRef>) =>
+  ({
+    type: 'setCalculate',
+    params: {
+      target,
+      calculate: {
+        formula,
+        refrenceVars: Object.entries(parts).map(([dataName, code]) => ({ dataName, code })),
+      },
+    },
+  }) as ActionEntry
 /** Shows, hides or reloads a component. */
 export const view = (target: string, value: string): ActionEntry => ({ type: 'setView', target, value })
 
