@@ -392,3 +392,41 @@ test('a begun remark goes out with the cupboard that a colleague has moved the b
   await press(page, '保存')
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"s","placeId":"k2","remark":"快过期"}')
 })
+
+test('a colleague’s remark shows after a save, though the member has made more than was planned', async ({
+  page,
+  open,
+  install,
+}) => {
+  let order = { id: 'a', plan: '500', remark: '' }
+  const body = [
+    from('id', [variable, 'id']),
+    from('made', [component, '实际']),
+    from('remark', [component, '备注']),
+  ]
+  const service = await install(
+    {
+      nodes: [input('实际'), input('备注'), button('保存', call('post', 'save', sends(...body)))],
+      created: [
+        call('get', 'order', { outputParams: [takes('id'), takes('plan'), toField('备注', 'remark')] }),
+        set(to([component, '实际'], [variable, 'plan'])),
+      ],
+      variables: ['id', 'plan'],
+    },
+    name => {
+      if (name === 'save') order = { ...order, remark: '少料' }
+      return order
+    },
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '实际')).toHaveValue('500')
+  await field(page, '实际').fill('520')
+  await field(page, '备注').fill('少料')
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"a","made":"520","remark":"少料"}')
+  await lookAtHelp(page)
+  order = { ...order, remark: '少料，已补' }
+  await lookAtHelp(page)
+  await expect(field(page, '备注')).toHaveValue('少料，已补')
+  await expect(field(page, '实际')).toHaveValue('520')
+})

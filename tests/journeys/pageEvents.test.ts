@@ -11,7 +11,7 @@ import {
   when,
 } from '../../platform/data/lowcode/build'
 import { expect, expectToast } from './fixture'
-import { field, lookAtHelp, press, pull, test } from './support/applications'
+import { field, lookAtHelp, pull, test } from './support/applications'
 import {
   asks,
   button,
@@ -348,33 +348,4 @@ test('who has only opened a tab sees the place that a colleague has changed', as
   await lookAtHelp(page)
   await expect(page.getByText('风机')).toBeVisible()
   await expect(field(page, '地点')).toHaveValue('西门')
-})
-
-test('a result that was tapped stays until it is sent, though the page reads the last one as it is seen', async ({
-  page,
-  open,
-  install,
-}) => {
-  const task = { id: 't', result: '未检' }
-  const read = call('get', 'task', { outputParams: [takes('result')] })
-  const service = await install(
-    {
-      nodes: [
-        words('result', `结果${tag('果', variable, 'result')}。`),
-        button('合格', set(fixed([variable, 'result'], '合格'))),
-        button('提交', call('post', 'save', sends(from('result', [variable, 'result'])))),
-      ],
-      created: [read],
-      pageVisible: [read],
-      variables: ['result'],
-    },
-    () => task,
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('结果未检。')).toBeVisible()
-  await press(page, '合格')
-  await lookAtHelp(page)
-  await expect(page.getByText('结果合格。')).toBeVisible()
-  await press(page, '提交')
-  await expect.poll(() => lastOf(service, 'save')).toBe('save {"result":"合格"}')
 })

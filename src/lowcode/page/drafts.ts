@@ -1,5 +1,6 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import type { EventManage } from '../actions/EventManage'
+import { dataKinds } from '../records/references'
 import type { Row } from '../values/mergedRows'
 import { differences, follow, isOfId, isSameValue } from '../values/paths'
 import {
@@ -27,6 +28,8 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   id?: { place: Place; depth: number }
   /** It is the id of the record itself. Others lie deeper, such as that of a person whom it names. */
   isOfRecord?: boolean
+  /** The page has written the same as last time, and the member has another value there. */
+  isReplaced?: boolean
   /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
   rows?: readonly Row[]
   /** What the last opening wrote there, as long as this one has written nothing. */
@@ -45,36 +48,39 @@ export function noteRefilled(page: PageInterface, list: Place) {
   dropOwn(openingOf(page), isOld)
 }
 
-/** Where a value has an id, which the page may have copied. A record can be read as a whole, but in a field it is a person or a file. */
+/**
+ * The id that a value is or contains, also if the page has copied it from another one. A record can be read as a whole, but in a
+ * field it is a person or a file.
+ */
 function idIn(
   page: PageInterface,
   own: readonly Draft[],
-  { place, value }: OwnValue,
+  { place, value }: Draft,
   path: unknown,
 ): Draft['id'] {
   if (!Array.isArray(path)) return undefined
   const from = placeOfReference(page, path)
   const copied = from && own.find(({ id }) => id && String(id.place) === String(from))?.id
-  if (copied || isOfId(path)) return { place, depth: copied?.depth ?? path.length }
+  const depth = Number(path[0]) === dataKinds.reply ? path.length - 1 : path.length
+  if (copied || isOfId(path)) return { place, depth: copied?.depth ?? depth }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
-  return isWhole ? { place: [...place, 'id'], depth: path.length + 1 } : undefined
+  return isWhole ? { place: [...place, 'id'], depth: depth + 1 } : undefined
 }
 
-/** Finds the record's own id in a response, and whether it is another record than last time. */
+/** Marks the record's own id in a response. What was entered for the last record says nothing about the next one. */
 function noteRecord(page: PageInterface, response: readonly Draft[]) {
   const least = Math.min(...response.map(({ id }) => id?.depth ?? Infinity))
-  for (const one of response) one.isOfRecord = one.id?.depth === least
+  for (const one of response) one.isOfRecord = one.id && one.id.depth === least
   const isNext = response.some(one => {
     const changed = differences(productOf(page, one)?.value, one.value)
     return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!.place))
   })
-  // What was entered for the last record says nothing about the next one.
-  if (isNext) for (const one of response) one.isChosen = false
+  for (const one of response) one.isChosen = one.isReplaced && !isNext
 }
 
 /** Stores what a background opening writes. `path`: where it was read. */
 export function draft(
-  { page, doer, answer: given }: Pick<EventManage, 'page' | 'doer' | 'answer'>,
+  { page, doer, answer: given }: EventManage,
   place: Place,
   value: unknown,
   path?: unknown,
@@ -82,22 +88,20 @@ export function draft(
 ) {
   const { own, source = taps } = doer as Opening
   // What is made from a response, such as a sum, belongs to it.
-  const isPart = (one: Draft) => one.answer && more.asked?.some(at => meets(one.place, at))
+  const isPart = (one: Draft) =>
+    place[0] !== 'view' && one.answer && more.asked?.some(at => meets(one.place, at))
   const answer = given ?? own.find(isPart)?.answer
   const known = !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
-  const isChosen =
+  const isReplaced =
     known &&
     place[0] !== 'view' &&
     isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
-  const written = { place, value, isKept: true, source, answer, asked: [], isChosen, ...more }
-  noteOwn(doer as Opening, { ...written, id: idIn(page, own, written, path) })
-  if (answer)
-    noteRecord(
-      page,
-      own.filter(one => one.answer === answer),
-    )
+  const written: Draft = { place, value, isKept: true, source, answer, asked: [], isReplaced, ...more }
+  written.id = idIn(page, own, written, path)
+  noteOwn(doer as Opening, written)
+  noteRecord(page, answer ? own.filter(one => one.answer === answer) : [written])
 }
 /** A page that opens again keeps what was written last time, where it can't find out anything new. */
 export const keepLast = (doer: Doer, isKept: (one: Draft) => unknown) =>

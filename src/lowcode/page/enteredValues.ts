@@ -82,7 +82,7 @@ function keptOf(page: PageInterface) {
   if (!toSend.length && !pagesWithin(page).some(hasUnsent)) return undefined
   // What was saved in a card is up to the merge of its list.
   const saved = ownAt(page).filter(one => isTyped(one) && isDone(page, one) && !isInCard(one.place))
-  // It comes back with what goes out with it, such as the row that was chosen for it.
+  // Saved text comes back if something else of the member's goes out with it, such as the chosen row.
   const others = ownAt(page).filter(one => !saved.includes(one))
   const over = saved.filter(one => !others.some(({ place }) => isSentByTap(page, place, one.place)))
   const claims = claimsAt(page).filter(({ place }) => !over.some(one => meets(one.place, place)))

@@ -3,9 +3,9 @@ import type { Draft } from './drafts'
 import { isOther, isSavedWith, othersIn } from './news'
 import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
-import { isAsTold, isEvent, isToldBefore, taps } from './products'
+import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isAskedAbout, isBegun, isSetAfterwards, unsentOn } from './unsent'
+import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -58,11 +58,8 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     const others = news.flatMap(one => othersIn(page, one))
     return isOfShown(draft) && isSavedWith(claim, others)
   }
-  /** An event for coming back replaces what a tap still has to send only with something new. */
-  const isStillToSend = (one: Draft) =>
-    isToldBefore(page, one) && unsentOn(page, one.place).some(({ place }) => isSentByTap(page, place))
   return (one: Draft) =>
-    (!isEvent(one.source) || isStillToSend(one)) &&
+    !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&

@@ -152,14 +152,16 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 }
 
 /**
- * Hands back what the page has read just as it stands there, if the whole response is the same: another one may be about another
- * record. The page has the states of buttons in another form.
+ * Hands back what the page has read just as it stands there, if all that the response says is the same: another one may be about
+ * another record. The page has the states of buttons in another form.
  */
 function handBackRead(page: PageInterface, read: readonly Draft[]) {
   const compared = read.filter(({ place }) => place[0] !== 'view')
   const others = compared.filter(one => isOther(page, one))
   for (const one of compared) {
-    const isSame = !others.some(other => (one.answer ? other.answer === one.answer : other === one))
+    const isSame = !others.some(other =>
+      one.answer && other.isTold ? other.answer === one.answer : other === one,
+    )
     if (!one.lacks && !one.rows && one.source !== taps && isSame) handBack(page, one.place)
   }
 }

@@ -40,9 +40,6 @@ const writtenAt = (page: PageInterface, place: Place) =>
 /** Whether the value is as the platform has it, such as a field that was touched but not changed. */
 export const isAsTold = (page: PageInterface, place: Place) =>
   writtenAt(page, place).some(({ isTold, value }) => isTold && isSameValue(value, valueAt(page, place)))
-/** Whether the platform has said the same there before. */
-export const isToldBefore = (page: PageInterface, { place, value }: Pick<Product, 'place' | 'value'>) =>
-  writtenAt(page, place).some(one => one.isTold && isSameValue(one.value, value))
 /** A company's script may change the value itself later, such as the rows of a list. A nested page is no plain value. */
 export const putProduct = (page: PageInterface, one: Product) =>
   productsOf(page).set(keyOf(one), one.place[0] === 'page' ? one : { ...one, value: copyOf(one.value) })

@@ -27,15 +27,7 @@ export function useFirstReads(page: PageInterface) {
       return underWay.value ? 'loading' : undefined
     }),
     hasFailed: computed(() => failure.value !== undefined),
-    /** Shows the loader until the page has begun anew. If it can't, the failure stays. */
-    async whileBegun(begin: () => unknown) {
-      const last = failure.value
-      failure.value = undefined
-      underWay.value++
-      await begin()
-      failure.value = last
-      underWay.value--
-    },
+    forget: () => (failure.value = undefined),
     follow: (async (action, answer) => {
       if (!fillsFields(action)) return
       underWay.value++
