@@ -430,3 +430,71 @@ test('a colleague’s remark shows after a save, though the member has made more
   await expect(field(page, '备注')).toHaveValue('少料，已补')
   await expect(field(page, '实际')).toHaveValue('520')
 })
+
+test('a refused save goes through after a reload, though the page reads its record by POST', async ({
+  page,
+  open,
+  install,
+}) => {
+  let supplier = { id: 's', version: '1', address: '东路1号', note: '' }
+  const ids = ['id', 'version'].map(code => from(code, [variable, code]))
+  const body = sends(...ids, from('address', [component, '地址']), from('note', [component, '备注']))
+  const service = await install(
+    {
+      nodes: [input('地址'), input('备注'), button('保存', call('post', 'save', body))],
+      created: [
+        call('post', 'query', {
+          outputParams: [takes('id'), takes('version'), toField('地址', 'address'), toField('备注', 'note')],
+        }),
+      ],
+      variables: ['id', 'version'],
+    },
+    name => (name === 'save' ? { code: 500, message: '资料已被修改，请刷新' } : supplier),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '地址')).toHaveValue('东路1号')
+  await field(page, '备注').fill('要发票')
+  supplier = { ...supplier, version: '2', address: '北路5号' }
+  await press(page, '保存')
+  await expectToast(page, '资料已被修改，请刷新')
+  await page.reload()
+  await expect(field(page, '地址')).toHaveValue('北路5号')
+  await press(page, '保存')
+  await expect
+    .poll(() => lastOf(service, 'save'))
+    .toBe('save {"id":"s","version":"2","address":"北路5号","note":"要发票"}')
+})
+
+test('who asks somebody else for a swap sees after a reload that the first one has refused', async ({
+  page,
+  open,
+  install,
+}) => {
+  let swap = { id: 's', state: '未发起', shift: '' }
+  const choose = set(to([variable, 'shift'], [loopItem, 'id']))
+  const body = sends(from('id', [variable, 'id']), from('shift', [variable, 'shift']))
+  await install(
+    {
+      nodes: [
+        words('state', `换班${tag('态', variable, 'state')}，换${tag('班', variable, 'shift')}。`),
+        cards('list', [words('row', `${tag('人', loopItem, 'id')}的班`, choose)], records('shifts')),
+        button('发起', call('post', 'ask', { ...body, outputParams: [takes('state')] })),
+      ],
+      created: [call('get', 'swap', { outputParams: ['id', 'state', 'shift'].map(takes) })],
+      variables: ['id', 'state', 'shift'],
+    },
+    name => {
+      if (name === 'shifts') return [{ id: '小李' }, { id: '小赵' }]
+      if (name === 'ask') swap = { ...swap, state: '待确认', shift: '小李' }
+      return swap
+    },
+  )
+  await open('/paasrend/app')
+  await page.getByText('小李的班').click()
+  await press(page, '发起')
+  await expect(page.getByText('换班待确认，换小李。')).toBeVisible()
+  swap = { ...swap, state: '已拒绝' }
+  await page.getByText('小赵的班').click()
+  await page.reload()
+  await expect(page.getByText('换班已拒绝，换小赵。')).toBeVisible()
+})

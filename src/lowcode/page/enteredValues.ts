@@ -90,8 +90,9 @@ function keptOf(page: PageInterface) {
   const entries = claims.map((one): Entry => {
     const { doer, answer, ...claim } = one
     const { number, source, isFollowing } = doer
-    // After a reload, the page may have something newer for what was saved.
-    const by = saved.includes(one) ? 'page' : doer.by
+    // After a reload, the page may have something newer for what was saved, and for what a save has answered.
+    const isAnswered = answer?.isOfSave && !one.isFixed
+    const by = saved.includes(one) || isAnswered ? 'page' : doer.by
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : undefined)
     return {

@@ -36,7 +36,12 @@ export function mayRepeat(
     !claim.doer.choice &&
     claim.place[0] !== 'cache' &&
     (!isTyped(claim) || isInField(page, claim))
-  return isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
+  return (
+    callbacks.isReload ||
+    isEvent(doer.source) ||
+    !isBegun ||
+    !(hasHandedBack(page) || ownAt(page).some(isEntered))
+  )
 }
 
 /** Whether the page can show something new by it. */
