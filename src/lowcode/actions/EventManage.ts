@@ -73,7 +73,7 @@ export interface ExtraData {
 export interface Callbacks {
   /** The page has an event for coming back, so this one sends nothing, and leaves caches that a tap has written. */
   onlyLooks?: boolean
-  /** The page was reloaded, and the run opens it. */
+  /** The page runs this for the first time after a reload. */
   isReload?: boolean
   /** Called when the run has ended and no action stopped it. */
   executeActionsFinished?(): void

@@ -57,8 +57,7 @@ function answerFor(
   const isOfTap = !doer.source || doer.isFollowing
   if (answer && (answer.again || !isOfTap))
     return Object.assign(answer, { asked: [...new Set([...answer.asked, ...asked])] })
-  if (!isOfTap || !canAskAgain(page, action, behind, actions))
-    return { asked, isOfSave: isOfTap && !onlyReads(action.interfaceInfo!) }
+  if (!isOfTap || !canAskAgain(page, action, behind, actions)) return { asked }
   return { asked, again: { action, results: resultsOf(page, action, behind), extraData } }
 }
 

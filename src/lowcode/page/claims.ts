@@ -72,8 +72,8 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** The request has sent something, so the response can't be read again. */
-  isOfSave?: boolean
+  /** It was there before a reload. */
+  isRestored?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }

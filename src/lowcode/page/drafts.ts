@@ -5,6 +5,7 @@ import type { Row } from '../values/mergedRows'
 import { differences, follow, isOfId, isSameValue } from '../values/paths'
 import {
   dropOwn,
+  isTyped,
   noteOwn,
   ownAt,
   pageItself,
@@ -61,13 +62,14 @@ function idIn(
   if (!Array.isArray(path)) return undefined
   const from = placeOfReference(page, path)
   const copied = from && own.find(({ id }) => id && String(id.place) === String(from))?.id
+  // Later actions name the response first, its own assignments don't.
   const depth = Number(path[0]) === dataKinds.reply ? path.length - 1 : path.length
   if (copied || isOfId(path)) return { place, depth: copied?.depth ?? depth }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
   return isWhole ? { place: [...place, 'id'], depth: depth + 1 } : undefined
 }
 
-/** Marks the record's own id in a response. What was entered for the last record says nothing about the next one. */
+/** Marks the record's own id in a response. */
 function noteRecord(page: PageInterface, response: readonly Draft[]) {
   const least = Math.min(...response.map(({ id }) => id?.depth ?? Infinity))
   for (const one of response) one.isOfRecord = one.id && one.id.depth === least
@@ -75,6 +77,7 @@ function noteRecord(page: PageInterface, response: readonly Draft[]) {
     const changed = differences(productOf(page, one)?.value, one.value)
     return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!.place))
   })
+  // What was entered for the last record says nothing about the next one.
   for (const one of response) one.isChosen = one.isReplaced && !isNext
 }
 
@@ -87,10 +90,10 @@ export function draft(
   more: Partial<Draft> = {},
 ) {
   const { own, source = taps } = doer as Opening
-  // What is made from a response, such as a sum, belongs to it.
-  const isPart = (one: Draft) =>
-    place[0] !== 'view' && one.answer && more.asked?.some(at => meets(one.place, at))
-  const answer = given ?? own.find(isPart)?.answer
+  // What is made from a response, such as a sum, belongs to it, unless the member has typed something else.
+  const isPart = (one: Draft) => one.answer && more.asked?.some(at => meets(one.place, at))
+  const isMade = place[0] !== 'view' && !ownAt(page, place).some(isTyped)
+  const answer = given ?? (isMade ? own.find(isPart)?.answer : undefined)
   const known = !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
   const isReplaced =

@@ -32,9 +32,11 @@ import {
   hasText,
   hasUnsent,
   isInField,
+  isRefusedSince,
   isSetAfterwards,
   lastSentFor,
   noteBehind,
+  noteRefused,
   noteSeen,
 } from './unsent'
 
@@ -56,6 +58,8 @@ export interface Kept {
   choice?: Choice
   /** When something was sent that the page doesn't show yet. */
   sentAt?: number
+  /** The platform has refused a save since. */
+  isRefused?: boolean
   /** The history entry that the values belong to. Without it, the next opening of the page finds them. */
   opening?: string
 }
@@ -83,16 +87,15 @@ function keptOf(page: PageInterface) {
   // What was saved in a card is up to the merge of its list.
   const saved = ownAt(page).filter(one => isTyped(one) && isDone(page, one) && !isInCard(one.place))
   // Saved text comes back if something else of the member's goes out with it, such as the chosen row.
-  const others = ownAt(page).filter(one => !saved.includes(one))
+  const others = ownAt(page).filter(one => !saved.includes(one) && !isSetAfterwards(one))
   const over = saved.filter(one => !others.some(({ place }) => isSentByTap(page, place, one.place)))
   const claims = claimsAt(page).filter(({ place }) => !over.some(one => meets(one.place, place)))
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map((one): Entry => {
     const { doer, answer, ...claim } = one
     const { number, source, isFollowing } = doer
-    // After a reload, the page may have something newer for what was saved, and for what a save has answered.
-    const isAnswered = answer?.isOfSave && !one.isFixed
-    const by = saved.includes(one) || isAnswered ? 'page' : doer.by
+    // After a reload, the page may have something newer for what was saved.
+    const by = saved.includes(one) ? 'page' : doer.by
     // All stages are stored as one value.
     const place = claim.place.slice(0, claim.place[2] === 'code' ? 2 : undefined)
     return {
@@ -145,6 +148,7 @@ export function useEnteredValues(page: PageInterface): boolean {
       lists: Object.fromEntries(lists),
       choice,
       sentAt,
+      isRefused: isRefusedSince(page),
       opening: here,
     }
     onDevice.write(writer, shelfPlace, kept)
@@ -166,11 +170,13 @@ export function useEnteredValues(page: PageInterface): boolean {
   const isOld = kept && Date.now() - kept.at > 24 * 3600_000
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers = [], products = [], lists = {}, choice } = kept
+  const { entries, answers: stored = [], products = [], lists = {}, choice } = kept
+  const answers = stored.map((one): Answer => ({ ...one, isRestored: true }))
   renew(page)
   noteSeen(page, kept.at)
   noteTaken(page, kept.at, [])
   if (kept.sentAt) noteBehind(page, kept.sentAt)
+  if (kept.isRefused) noteRefused(page)
   if (choice) restoreChoice(page, choice)
   onDevice.write(writer, shelfPlace, { ...kept, opening })
   products.forEach(product => putProduct(page, product))

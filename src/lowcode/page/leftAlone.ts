@@ -19,11 +19,12 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
   sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
-/** Whether a save has answered a newer one than it was sent with, such as a version. */
+/** Whether a save has answered a newer one than it was sent with, such as a version, or anything else before a reload. */
 const isOfSave = (page: PageInterface, claim: Claim) => {
   const { place, doer, answer } = claim
-  const isSentToo = answer && !answer.again && answer.asked.some(at => meets(at, place))
-  return isSentToo && isSetAfterwards(claim) && !doer.isFollowing && !isField(page, place)
+  const isAnswered =
+    answer && !answer.again && (answer.isRestored || answer.asked.some(at => meets(at, place)))
+  return isAnswered && isSetAfterwards(claim) && !doer.isFollowing && !isField(page, place)
 }
 
 /** What the member has entered, chosen or read with a tap stays. */

@@ -152,8 +152,8 @@ export function takeOver(page: PageInterface, opening: Opening, unit: readonly D
 }
 
 /**
- * Hands back what the page has read just as it stands there, if all that the response says is the same: another one may be about
- * another record. The page has the states of buttons in another form.
+ * Hands back what the page has read just as it stands there, if all that the response says is the same: one that differs may be
+ * about another record. The page has the states of buttons in another form.
  */
 function handBackRead(page: PageInterface, read: readonly Draft[]) {
   const compared = read.filter(({ place }) => place[0] !== 'view')

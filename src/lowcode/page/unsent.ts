@@ -68,6 +68,7 @@ export const lastSentFor = (page: PageInterface) =>
   Math.max(lastSent, savedItself.page === page ? 0 : savedItself.at)
 export const hasSentSince = (page: PageInterface) => lastSentFor(page) > (seen.get(page) ?? 0)
 const refused = new WeakMap<PageInterface, number>()
+export const noteRefused = (page: PageInterface) => void refused.set(page, nextNumber())
 /** Whether the platform has refused a save since the page was last read. Its version may be old. */
 export const isRefusedSince = (page: PageInterface) => (refused.get(page) ?? 0) > (seen.get(page) ?? 0)
 /** Call this after a reload: something was sent before it that the page doesn't show yet. */
@@ -141,6 +142,6 @@ export async function whileSent<T extends { isRefused?: boolean }>(
   const noteSent = sending(manage, rows, rows, saves)
   const answer = await send()
   if (!answer.isRefused) noteSent()
-  else if (saves && doer.by === 'member' && !doer.isFollowing) refused.set(page, nextNumber())
+  else if (saves && doer.by === 'member' && !doer.isFollowing) noteRefused(page)
   return answer
 }
