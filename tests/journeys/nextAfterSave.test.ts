@@ -171,52 +171,55 @@ for (const [whose, next] of Object.entries({
   'the next shift': { id: 'b', plan: 400, made: '' },
   'a shift that the foreman has corrected': { id: 'a', plan: 500, made: '150' },
 }))
-  test(`what is left to make is calculated for ${whose}`, async ({ page, open, install }) => {
-    let shift = { id: 'a', version: 1, plan: 500, made: '' }
-    const left = calculates([variable, 'left'], '计划-产量', {
-      计划: [variable, 'plan'],
-      产量: [component, '产量'],
-    })
-    const body = [
-      from('id', [variable, 'id']),
-      from('version', [variable, 'version']),
-      from('left', [variable, 'left']),
-      from('made', [component, '产量']),
-    ]
-    const service = await install(
-      {
-        nodes: [
-          words('left', `还差${tag('差', variable, 'left')}。`),
-          { ...input('产量'), actionModel: { actionData: [{ eventType: 'blur', actions: [left] }] } },
-          button('保存', call('post', 'save', { ...sends(...body), outputParams: [takes('version')] })),
-        ],
-        created: [
-          call('get', 'shift', {
-            outputParams: [...['id', 'version', 'plan'].map(takes), toField('产量', 'made')],
-          }),
-          left,
-        ],
-        variables: ['id', 'version', 'plan', 'left'],
-      },
-      name => {
-        if (name === 'save') shift = { ...shift, made: '120', version: 2 }
-        return shift
-      },
-    )
-    await open('/paasrend/app')
-    await expect(page.getByText('还差500。')).toBeVisible()
-    await field(page, '产量').fill('120')
-    await press(page, '保存')
-    await expect
-      .poll(() => lastOf(service, 'save'))
-      .toBe('save {"id":"a","version":"1","left":"380","made":"120"}')
-    shift = { ...next, version: 3 }
-    await lookAtHelp(page)
-    await expect(field(page, '产量')).toHaveValue(next.made)
-    await press(page, '保存')
-    await expect
-      .poll(() => lastOf(service, 'save'))
-      .toBe(
-        `save {"id":"${next.id}","version":"3","left":"${next.plan - Number(next.made)}","made":"${next.made}"}`,
+  for (const isSent of [true, false])
+    test(`what is left to make is calculated for ${whose}${isSent ? ' and sent' : ''}`, async ({
+      page,
+      open,
+      install,
+    }) => {
+      let shift = { id: 'a', version: 1, plan: 500, made: '' }
+      const left = calculates([variable, 'left'], '计划-产量', {
+        计划: [variable, 'plan'],
+        产量: [component, '产量'],
+      })
+      const body = [
+        from('id', [variable, 'id']),
+        from('version', [variable, 'version']),
+        ...(isSent ? [from('left', [variable, 'left'])] : []),
+        from('made', [component, '产量']),
+      ]
+      const service = await install(
+        {
+          nodes: [
+            words('left', `还差${tag('差', variable, 'left')}。`),
+            { ...input('产量'), actionModel: { actionData: [{ eventType: 'blur', actions: [left] }] } },
+            button('保存', call('post', 'save', { ...sends(...body), outputParams: [takes('version')] })),
+          ],
+          created: [
+            call('get', 'shift', {
+              outputParams: [...['id', 'version', 'plan'].map(takes), toField('产量', 'made')],
+            }),
+            left,
+          ],
+          variables: ['id', 'version', 'plan', 'left'],
+        },
+        name => {
+          if (name === 'save') shift = { ...shift, made: '120', version: 2 }
+          return shift
+        },
       )
-  })
+      await open('/paasrend/app')
+      await expect(page.getByText('还差500。')).toBeVisible()
+      await field(page, '产量').fill('120')
+      await press(page, '保存')
+      const sent = (id: string, version: number, left: number, made: string) =>
+        `save ${JSON.stringify({ id, version: String(version), ...(isSent && { left: String(left) }), made })}`
+      await expect.poll(() => lastOf(service, 'save')).toBe(sent('a', 1, 380, '120'))
+      shift = { ...next, version: 3 }
+      await lookAtHelp(page)
+      await expect(field(page, '产量')).toHaveValue(next.made)
+      const rest = next.plan - Number(next.made)
+      await expect(page.getByText(`还差${rest}。`)).toBeVisible()
+      await press(page, '保存')
+      await expect.poll(() => lastOf(service, 'save')).toBe(sent(next.id, 3, rest, next.made))
+    })

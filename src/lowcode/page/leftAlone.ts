@@ -59,12 +59,18 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     const others = news.flatMap(one => othersIn(page, one))
     return isOfShown(draft) && isSavedWith(claim, others)
   }
-  return (one: Draft) =>
+  const isLeft = (one: Draft, isGone: (claim: Claim) => boolean = () => false) =>
     !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(
-      claim => isOwn(one, claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
+      claim => isOwn(one, claim) && !isGone(claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
     )
+  /** What follows from values, such as a sum that is only shown, is new with them. */
+  const isOfNews = ({ doer, place, asked = [] }: Claim) =>
+    Boolean(doer.isFollowing) &&
+    !isSentByTap(page, place) &&
+    drafts.some(one => asked.some(at => meets(one.place, at)) && isOther(page, one) && !isLeft(one))
+  return (one: Draft) => isLeft(one, isOfNews)
 }
