@@ -89,7 +89,12 @@ function keptOf(page: PageInterface) {
   // Saved text comes back if something else of the member's goes out with it, such as the chosen row.
   const others = ownAt(page).filter(one => !saved.includes(one) && !isSetAfterwards(one))
   const over = saved.filter(one => !others.some(({ place }) => isSentByTap(page, place, one.place)))
-  const claims = claimsAt(page).filter(({ place }) => !over.some(one => meets(one.place, place)))
+  // Rows in which nothing was entered come with the page. Put back, their fields would save them over what is new.
+  const isUntouched = ({ place: [kind, uid, part] }: Claim | Product) =>
+    kind === 'component' && part === 'data' && !ownAt(page, [kind, uid!, part]).length
+  const claims = claimsAt(page).filter(
+    one => !isUntouched(one) && !over.some(({ place }) => meets(place, one.place)),
+  )
   const answers = [...new Set(claims.flatMap(({ answer }) => answer ?? []))]
   const entries = claims.map((one): Entry => {
     const { doer, answer, ...claim } = one
@@ -108,7 +113,9 @@ function keptOf(page: PageInterface) {
     }
   })
   const isSaved = ({ place }: Product) => saved.some(one => meets(one.place, place))
-  const products = [...productsOf(page).values()].filter(one => one.place[0] !== 'page' && !isSaved(one))
+  const products = [...productsOf(page).values()].filter(
+    one => one.place[0] !== 'page' && !isSaved(one) && !isUntouched(one),
+  )
   return { entries, answers, products }
 }
 
