@@ -12,6 +12,7 @@ import {
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
+import { takesRows } from './support/rows'
 import {
   button,
   call,
@@ -497,4 +498,88 @@ test('who asks somebody else for a swap sees after a reload that the first one h
   await page.getByText('小赵的班').click()
   await page.reload()
   await expect(page.getByText('换班已拒绝，换小赵。')).toBeVisible()
+})
+
+for (const key of ['id', 'alertId'])
+  test(`an alert stays with whom a colleague has handed it to, beside a measure that was saved and continued (${key})`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let alert = { [key]: 'A1', measure: '', owner: { id: 'w' } }
+    const body = [
+      from(key, [variable, key]),
+      from('ownerId', [variable, 'ownerId']),
+      from('measure', [component, '措施']),
+    ]
+    const service = await install(
+      {
+        nodes: [
+          words('owner', `负责${tag('谁', variable, 'ownerId')}。`),
+          input('措施'),
+          button('保存', call('post', 'save', sends(...body))),
+        ],
+        created: [
+          call('get', 'alert', {
+            outputParams: [
+              takes(key),
+              to([variable, 'ownerId'], ['data', 'owner', 'id']),
+              toField('措施', 'measure'),
+            ],
+          }),
+        ],
+        variables: [key, 'ownerId'],
+      },
+      name => {
+        if (name === 'save') alert = { ...alert, measure: '换模具' }
+        return alert
+      },
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('负责w。')).toBeVisible()
+    await field(page, '措施').fill('换模具')
+    await press(page, '保存')
+    await expect.poll(() => alert.measure).toBe('换模具')
+    await field(page, '措施').fill('换模具，试机')
+    alert = { ...alert, owner: { id: 'z' } }
+    await lookAtHelp(page)
+    await expect(page.getByText('负责z。')).toBeVisible()
+    await press(page, '保存')
+    await expect
+      .poll(() => lastOf(service, 'save'))
+      .toBe(`save {"${key}":"A1","ownerId":"z","measure":"换模具，试机"}`)
+  })
+
+test('amounts that save themselves are not saved over a colleague’s by a reload beside a begun remark', async ({
+  page,
+  open,
+  install,
+}) => {
+  let items = [{ id: '纸', 数量: '1' }]
+  const amount = sends(from('id', [loopItem, 'id']), from('amount', [loopItem, '数量']))
+  const service = await install(
+    {
+      nodes: [
+        cards('list', [input('数量', call('post', 'amount', { ...amount, outputParams: [takes('sum')] }))], {
+          openInterfaceBind: false,
+        }),
+        input('备注'),
+        button('下单', call('post', 'order', sends(from('note', [component, '备注'])))),
+      ],
+      created: [call('get', 'cart', { outputParams: [takesRows('items')] })],
+      variables: ['sum'],
+    },
+    () => ({ items, sum: 1 }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '数量')).toHaveValue('1')
+  await field(page, '备注').fill('急用')
+  await calm(page)
+  items = [{ id: '纸', 数量: '9' }]
+  service.sent.length = 0
+  await page.reload()
+  await expect(field(page, '备注')).toHaveValue('急用')
+  await expect(field(page, '数量')).toHaveValue('9')
+  await calm(page)
+  expect(service.sent.filter(one => one.startsWith('amount') && one.includes('"1"'))).toEqual([])
 })

@@ -1,6 +1,6 @@
 import { isRecord } from '@/commons/utils/isRecord'
 import type { EventManage } from '../actions/EventManage'
-import { dataKinds } from '../records/references'
+import { dataKinds, type ValueRef as Path } from '../records/references'
 import type { Row } from '../values/mergedRows'
 import { differences, follow, isOfId, isSameValue } from '../values/paths'
 import {
@@ -25,8 +25,10 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   answer?: Answer
   asked: readonly Place[]
   makesWay?: boolean
-  /** Where the value has an id, and how deep that lies in the response. */
-  id?: { place: Place; depth: number }
+  /** Where the value has an id. */
+  id?: Place
+  /** How deep its id lies in the response, or else the value itself. */
+  depth?: number
   /** It is the id of the record itself. Others lie deeper, such as that of a person whom it names. */
   isOfRecord?: boolean
   /** The page has written the same as last time, and the member has another value there. */
@@ -49,6 +51,8 @@ export function noteRefilled(page: PageInterface, list: Place) {
   dropOwn(openingOf(page), isOld)
 }
 
+/** How deep a value lies in the response. Later actions name the response first, its own assignments don't. */
+const depthOf = (path: Path) => (Number(path[0]) === dataKinds.reply ? path.length - 1 : path.length)
 /**
  * The id that a value is or contains, also if the page has copied it from another one. A record can be read as a whole, but in a
  * field it is a person or a file.
@@ -57,25 +61,25 @@ function idIn(
   page: PageInterface,
   own: readonly Draft[],
   { place, value }: Draft,
-  path: unknown,
-): Draft['id'] {
-  if (!Array.isArray(path)) return undefined
+  path: Path,
+): Partial<Draft> {
   const from = placeOfReference(page, path)
-  const copied = from && own.find(({ id }) => id && String(id.place) === String(from))?.id
-  // Later actions name the response first, its own assignments don't.
-  const depth = Number(path[0]) === dataKinds.reply ? path.length - 1 : path.length
-  if (copied || isOfId(path)) return { place, depth: copied?.depth ?? depth }
+  const copied = from && own.find(({ id }) => id && String(id) === String(from))
+  if (copied) return { id: place, depth: copied.depth }
+  const depth = depthOf(path)
+  if (isOfId(path)) return { id: place, depth }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
-  return isWhole ? { place: [...place, 'id'], depth: depth + 1 } : undefined
+  if (isWhole) return { id: [...place, 'id'], depth: depth + 1 }
+  return from ? {} : { depth }
 }
 
-/** Marks the record's own id in a response. */
+/** Marks the record's own id in a response. Nothing lies higher than that. */
 function noteRecord(page: PageInterface, response: readonly Draft[]) {
-  const least = Math.min(...response.map(({ id }) => id?.depth ?? Infinity))
-  for (const one of response) one.isOfRecord = one.id && one.id.depth === least
+  const least = Math.min(...response.map(({ depth = Infinity }) => depth))
+  for (const one of response) one.isOfRecord = one.id && one.depth === least
   const isNext = response.some(one => {
     const changed = differences(productOf(page, one)?.value, one.value)
-    return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!.place))
+    return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!))
   })
   // What was entered for the last record says nothing about the next one.
   for (const one of response) one.isChosen = one.isReplaced && !isNext
@@ -102,7 +106,7 @@ export function draft(
     isSameValue(known.value, value) &&
     ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
   const written: Draft = { place, value, isKept: true, source, answer, asked: [], isReplaced, ...more }
-  written.id = idIn(page, own, written, path)
+  if (Array.isArray(path)) Object.assign(written, idIn(page, own, written, path))
   noteOwn(doer as Opening, written)
   noteRecord(page, answer ? own.filter(one => one.answer === answer) : [written])
 }

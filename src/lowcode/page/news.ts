@@ -36,7 +36,7 @@ export const isOther = (page: PageInterface, one: Pick<Draft, 'place' | 'value'>
 
 /** The ids that change, as the page goes on to another record. */
 export const newIds = (page: PageInterface, news: readonly Draft[]) =>
-  news.flatMap(one => othersIn(page, one).filter(place => one.isOfRecord && meets(place, one.id!.place)))
+  news.flatMap(one => othersIn(page, one).filter(place => one.isOfRecord && meets(place, one.id!)))
 
 /** Whether it was saved together with one of these values, such as a remark with the id of the last record, or answered then. */
 export const isSavedWith = ({ isSaved, sentWith = [], sentAt, answer }: Claim, places: readonly Place[]) => {

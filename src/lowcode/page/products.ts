@@ -62,6 +62,10 @@ function noteKnown(page: PageInterface, place: Place, value: unknown) {
   if (isField(page, place) || place[2] === 'data') return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
-  const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)
-  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = copyOf(value)
+  noteTold(page, place, value, one => !isNext(one))
+}
+/** Call this when the platform has a value from here: reading the same later is no news. */
+export function noteTold(page: PageInterface, place: Place, value: unknown, isMeant = (_: Product) => true) {
+  for (const one of productsOf(page).values())
+    if (one.isTold && isMeant(one) && String(one.place) === String(place)) one.value = copyOf(value)
 }

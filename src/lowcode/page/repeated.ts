@@ -13,7 +13,7 @@ import { isField, meets, placesOfReferences, valueAt, writtenPlaces } from './pl
 import { isCommand, refreshes } from './commands'
 import { isEvent } from './products'
 import { actionsOf, isSentByTap, madeBy, onlyReads } from './sentByTaps'
-import { isInField, isRefusedSince } from './unsent'
+import { isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
@@ -36,9 +36,12 @@ export function mayRepeat(
     !claim.doer.choice &&
     claim.place[0] !== 'cache' &&
     (!isTyped(claim) || isInField(page, claim))
-  // Who reloads the page after a refused save wants to have its newest version.
-  const isWanted = callbacks.isReload && isRefusedSince(page)
-  return isWanted || isEvent(doer.source) || !isBegun || !(hasHandedBack(page) || ownAt(page).some(isEntered))
+  return (
+    callbacks.isReload ||
+    isEvent(doer.source) ||
+    !isBegun ||
+    !(hasHandedBack(page) || ownAt(page).some(isEntered))
+  )
 }
 
 /** Whether the page can show something new by it. */
