@@ -17,6 +17,7 @@ import {
 } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, isWithin, meets, placeOfReference } from './places'
+import { isSentByTap } from './sentByTaps'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
@@ -70,7 +71,8 @@ function idIn(
   if (isOfId(path)) return { id: place, depth }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
   if (isWhole) return { id: [...place, 'id'], depth: depth + 1 }
-  return from ? {} : { depth }
+  // Only what goes out again says where the record lies.
+  return from || !isSentByTap(page, place) ? {} : { depth }
 }
 
 /** Marks the record's own id in a response. Nothing lies higher than that. */
@@ -97,7 +99,8 @@ export function draft(
   // What is made from a response, such as a sum, belongs to it, unless the member has typed something else.
   const isPart = (one: Draft) => one.answer && more.asked?.some(at => meets(one.place, at))
   const isMade = place[0] !== 'view' && !ownAt(page, place).some(isTyped)
-  const answer = given ?? (isMade ? own.find(isPart)?.answer : undefined)
+  const answers = new Set(isMade ? own.filter(isPart).map(one => one.answer) : [])
+  const answer = given ?? (answers.size === 1 ? [...answers][0] : undefined)
   const known = !isEvent(source) && productOf(page, { source, place })
   // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
   const isReplaced =

@@ -91,7 +91,10 @@ function keptOf(page: PageInterface) {
   const over = saved.filter(one => !others.some(({ place }) => isSentByTap(page, place, one.place)))
   // Rows in which nothing was entered come with the page. Put back, their fields would save them over what is new.
   const isUntouched = ({ place: [kind, uid, part] }: Claim | Product) =>
-    kind === 'component' && part === 'data' && !ownAt(page, [kind, uid!, part]).length
+    kind === 'component' &&
+    part === 'data' &&
+    !ownAt(page, [kind, uid!, part]).length &&
+    !isSentByTap(page, [kind, uid!, part])
   const claims = claimsAt(page).filter(
     one => !isUntouched(one) && !over.some(({ place }) => meets(place, one.place)),
   )

@@ -20,7 +20,8 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   // The page may show what a pull has written since, such as older messages. It begins anew, as a pull can go on again.
   const pulled = ['created', scripts].includes(source) && productOf(page, { source: 'pullRefresh', place })
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
-  if (!lacks) return !known || !isSameValue(known.value, value)
+  if (!lacks)
+    return !known || ![known.value, known.saved ?? known.value].some(last => isSameValue(last, value))
   return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 

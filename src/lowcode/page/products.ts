@@ -13,6 +13,8 @@ export interface Product {
   source: string
   place: Place
   value: unknown
+  /** What the member has saved there since. */
+  saved?: unknown
   /** The value before that. */
   before?: unknown
   /** The values that it was made from, or that conditions have asked about. */
@@ -62,10 +64,11 @@ function noteKnown(page: PageInterface, place: Place, value: unknown) {
   if (isField(page, place) || place[2] === 'data') return
   // So is what was made from a choice.
   const isNext = ({ asked = [] }: Product) => isEmpty(value) && asked.some(([kind]) => kind === 'cache')
-  noteTold(page, place, value, one => !isNext(one))
+  const isKnown = (one: Product) => one.isTold && !isNext(one) && String(one.place) === String(place)
+  for (const product of productsOf(page).values()) if (isKnown(product)) product.value = copyOf(value)
 }
 /** Call this when the platform has a value from here: reading the same later is no news. */
-export function noteTold(page: PageInterface, place: Place, value: unknown, isMeant = (_: Product) => true) {
+export function noteSaved(page: PageInterface, place: Place, value: unknown) {
   for (const one of productsOf(page).values())
-    if (one.isTold && isMeant(one) && String(one.place) === String(place)) one.value = copyOf(value)
+    if (one.isTold && String(one.place) === String(place)) one.saved = copyOf(value)
 }

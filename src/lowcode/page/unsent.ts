@@ -4,7 +4,7 @@ import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
 import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
 import { noteHandedOn } from './handedOn'
-import { isAsTold, noteTold } from './products'
+import { isAsTold, noteSaved } from './products'
 import type { PageInterface } from './pageInterface'
 import { isField, meets, valueAt } from './places'
 import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
@@ -97,7 +97,7 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
     saves && !doer.isFollowing ? ownAt(page).filter(one => isInField(page, one) && isSent(one)) : []
   const values = typed.map(({ place }) => [place, valueAt(page, place)] as const)
   return () => {
-    for (const [place, value] of values) noteTold(page, place, value)
+    for (const [place, value] of values) noteSaved(page, place, value)
     const sent = claimsAt(page).filter(claim => claim.doer.number <= doer.number && isSent(claim))
     // What the same tap has shown and no tap saves, such as a name beside the id.
     const isShownWith = ({ place, doer: { number } }: Claim) =>
