@@ -19,6 +19,7 @@ import { calm, field, lookAtHelp, pull, test } from './support/applications'
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   openPage,
@@ -27,6 +28,7 @@ import {
   system,
   takes,
   tip,
+  toField,
   words,
 } from './support/runs'
 
@@ -253,11 +255,7 @@ test('a page that is open twice on the way keeps the text of the first one', asy
 })
 
 test('a fee is not added to an amount that was typed and saved', async ({ page, open, install }) => {
-  const amount = { code: [component, '金额'], dataName: 'amount', dataType: 'INTEGER' }
-  const fee = {
-    type: 'setCalculate',
-    params: { target: amount.code, calculate: { formula: 'Add(amount, 5)', refrenceVars: [amount] } },
-  }
+  const fee = calculates([component, '金额'], 'Add(amount, 5)', { amount: [component, '金额'] })
   const save = call('post', 'save', sends(from('amount', [component, '金额'])))
   await install({ nodes: [input('金额'), button('提交', save, tip('已存'))], created: [fee] }, () => ({}))
   await open('/paasrend/app')
@@ -334,7 +332,7 @@ for (const [what, number] of [
 ])
   test(`${what} stays after a code was asked for`, async ({ page, open, install }) => {
     const phone = from('phone', [component, '手机号'])
-    const read = call('get', 'me', { outputParams: [to([component, '手机号'], ['data', 'phone'])] })
+    const read = call('get', 'me', { outputParams: [toField('手机号', 'phone')] })
     const nodes = [
       input('手机号'),
       button('获取验证码', call('post', 'code', sends(phone)), tip('已发送')),

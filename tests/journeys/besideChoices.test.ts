@@ -1,14 +1,26 @@
-import { cards, component, from, loopItem, tag, to, variable } from '../../platform/data/lowcode/build'
+import { cards, component, from, loopItem, tag, variable } from '../../platform/data/lowcode/build'
 import { expect } from './fixture'
 import { field, press, test as base } from './support/applications'
 import { choose, choosing, picked, toChoose } from './support/choosing'
-import { asks, button, call, input, lastOf, records, sends, takes, words, type serve } from './support/runs'
+import {
+  asks,
+  button,
+  call,
+  input,
+  lastOf,
+  records,
+  sends,
+  takes,
+  toField,
+  words,
+  type serve,
+} from './support/runs'
 
 /** A river in stretches, which are chosen on the next page: a stretch has its usual level, and its problems as cards. */
 const test = base.extend<{ river: Awaited<ReturnType<typeof serve>> }>({
   river: async ({ page, open, install }, use) => {
     const count = from('count', [variable, 'count'])
-    const read = { outputParams: [to([component, '水位'], ['data', 'level']), takes('count')] }
+    const read = { outputParams: [toField('水位', 'level'), takes('count')] }
     const end = sends(from('id', [loopItem, 'id']), from('how', [loopItem, '处理']))
     const service = await install(
       {

@@ -20,6 +20,7 @@ import { takesRows } from './support/rows'
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   lastOf,
@@ -28,6 +29,7 @@ import {
   sends,
   takes,
   tip,
+  toField,
   view,
   words,
 } from './support/runs'
@@ -175,7 +177,7 @@ test('a room is booked for the time that was searched for, though the page begin
         button('查空闲', call('post', 'free', start)),
         button('预订', call('post', 'book', start)),
       ],
-      created: [call('get', 'now', { outputParams: [to([component, '开始'], ['data', 'now'])] })],
+      created: [call('get', 'now', { outputParams: [toField('开始', 'now')] })],
     },
     () => ({ now: String(Date.now()) }),
   )
@@ -377,11 +379,7 @@ test('the next device comes after a result for which the page has given advice',
 })
 
 test('a pull shows older messages, also to whoever has written one', async ({ page, open, install }) => {
-  const batch = { code: [variable, 'batch'], dataName: 'batch', dataType: 'INTEGER' }
-  const next = {
-    type: 'setCalculate',
-    params: { target: batch.code, calculate: { formula: 'Add(batch, 1)', refrenceVars: [batch] } },
-  }
+  const next = calculates([variable, 'batch'], 'Add(batch, 1)', { batch: [variable, 'batch'] })
   const older = call('get', 'older', {
     ...asks('get', from('id', [variable, 'batch'])),
     outputParams: [{ ...takesRows('rows'), dataType: 'ARRAY', assignType: 5 }],
@@ -471,7 +469,7 @@ for (const [how, more, told, behind] of [
           ],
           created: [
             call('get', 'usual', {
-              outputParams: [takes('price'), to([component, '钟点'], ['data', 'hour'])],
+              outputParams: [takes('price'), toField('钟点', 'hour')],
             }),
           ],
           variables: ['price', 'quote'],
@@ -531,7 +529,7 @@ test('a rate that has changed shows while the work goes on, whose buttons a tap 
   await expect.poll(() => lastOf(service, 'stop')).toBe('stop {"rate":"120"}')
 })
 
-const copied = { outputParams: [to([component, '地点'], ['data', 'place'])] }
+const copied = { outputParams: [toField('地点', 'place')] }
 const lastOfTeam = call('get', 'last', { ...asks('get', from('team', [component, '班组'])), ...copied })
 const copy = call('get', 'last', { ...asks('get', from('id', [loopItem, 'id'])), ...copied })
 for (const [how, { team = [], more = [], take }] of Object.entries<{
@@ -672,7 +670,7 @@ test('a text that a tap has written for the member goes out, though a colleague 
   install,
 }) => {
   let text = ''
-  const fills = { outputParams: [to([component, '短信'], ['data', 'text'])] }
+  const fills = { outputParams: [toField('短信', 'text')] }
   const service = await install(
     {
       nodes: [

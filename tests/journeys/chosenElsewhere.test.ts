@@ -26,6 +26,7 @@ import {
   sends,
   system,
   takes,
+  toField,
   words,
 } from './support/runs'
 
@@ -426,7 +427,7 @@ test('a corrected phone stays though there is no notice today', async ({ page, o
           actions: [
             call('get', 'phone', {
               ...asks('get', from('id', picked)),
-              outputParams: [to([component, '电话'], ['data', 'phone'])],
+              outputParams: [toField('电话', 'phone')],
             }),
           ],
         },

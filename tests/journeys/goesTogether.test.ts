@@ -25,6 +25,7 @@ import {
   system,
   takes,
   tip,
+  toField,
   words,
 } from './support/runs'
 
@@ -123,7 +124,7 @@ for (const [way, again] of Object.entries({ look: lookAtHelp, pull }))
 test('a field that was emptied after sending stays so', async ({ page, open, install }) => {
   const success = [tip('已报销'), set(fixed([component, '车费'], '0'))]
   const expense = { ...sends(from('fare', [component, '车费'])), returnActions: { success } }
-  const read = call('get', 'fare', { outputParams: [to([component, '车费'], ['data', 'fare'])] })
+  const read = call('get', 'fare', { outputParams: [toField('车费', 'fare')] })
   await install(
     { nodes: [input('车费'), button('报销', call('post', 'expense', expense))], created: [read] },
     () => ({
@@ -191,9 +192,7 @@ for (const [way, seeAgain] of Object.entries({ look: lookAtHelp, pull })) {
           input('日志'),
           button('保存', call('post', 'save', { ...save, returnActions: { success: [tip('已保存')] } })),
         ],
-        created: [
-          call('get', 'shift', { outputParams: [takes('id'), to([component, '日志'], ['data', 'log'])] }),
-        ],
+        created: [call('get', 'shift', { outputParams: [takes('id'), toField('日志', 'log')] })],
         variables: ['id'],
       },
       () => ({ id, log: '' }),

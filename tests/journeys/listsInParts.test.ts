@@ -12,7 +12,19 @@ import {
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
 import { rows } from './support/rows'
-import { button, call, input, lastOf, records, sends, tabs, takes, view, words } from './support/runs'
+import {
+  button,
+  call,
+  input,
+  lastOf,
+  records,
+  sends,
+  tabs,
+  takes,
+  toField,
+  view,
+  words,
+} from './support/runs'
 
 /** Lists of which only a part is shown, on a tab, on a page or for a search, and lists that show the details of another. */
 
@@ -94,7 +106,7 @@ test('an amount that was begun stays, though the next order comes with its usual
   let number = '1'
   const store = input('仓库', view('list', 'refresh'))
   const save = sends(from('id', [variable, 'id']), from('store', [component, '仓库']), rows)
-  const usual = to([component, '仓库'], ['data', 'store'])
+  const usual = toField('仓库', 'store')
   await install(
     {
       nodes: [

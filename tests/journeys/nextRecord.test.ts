@@ -31,6 +31,7 @@ import {
   system,
   takes,
   tip,
+  toField,
   view,
   words,
 } from './support/runs'
@@ -259,7 +260,7 @@ test('the next machine begins with the usual result, though the last one was bro
   install,
 }) => {
   let number = '1'
-  const result = to([component, '结果'], ['data', 'result'])
+  const result = toField('结果', 'result')
   const check = call('post', 'check', {
     ...sends(id, from('result', [component, '结果'])),
     returnActions: { success: [set(fixed([component, '备注'], ''))] },
@@ -297,7 +298,7 @@ test('a case that was opened keeps its name after a look elsewhere, though the f
   open,
   install,
 }) => {
-  const facts = to([component, '案情'], ['data', 'facts'])
+  const facts = toField('案情', 'facts')
   const opens = call('post', 'case', {
     ...asks('post', from('id', [loopItem, 'id'])),
     outputParams: [takes('name'), facts],
@@ -342,7 +343,7 @@ for (const [when, { success, after }] of Object.entries({
     install,
   }) => {
     const of = asks('get', from('who', [variable, 'who']))
-    const marks = { outputParams: [to([component, '评分'], ['data', 'marks'])] }
+    const marks = { outputParams: [toField('评分', 'marks')] }
     const rate = call('post', 'rate', {
       ...sends(id, from('marks', [component, '评分'])),
       returnActions: { success: [reads('next', 'id'), ...success] },
@@ -514,7 +515,7 @@ test('after a reload the chosen day of a diary is still open, though it saves it
   open,
   install,
 }) => {
-  const entry = { outputParams: [takes('day'), to([component, '学了'], ['data', 'learnt'])] }
+  const entry = { outputParams: [takes('day'), toField('学了', 'learnt')] }
   const keep = sends(from('day', [variable, 'day']), from('learnt', [component, '学了']))
   const day = call('get', 'entry', { ...entry, ...asks('get', from('id', [loopItem, 'id'])) })
   const service = await install(
@@ -712,7 +713,7 @@ for (const key of ['id', 'taskId'])
         ],
         created: [
           call('get', 'file', {
-            outputParams: [takes(key), takes('who'), to([component, '收费'], ['data', 'fee'])],
+            outputParams: [takes(key), takes('who'), toField('收费', 'fee')],
           }),
         ],
         variables: [key, 'who'],
@@ -741,7 +742,7 @@ test('after a reload, the next file has nothing of the last one, though two butt
   const read = (from: ParamRow) =>
     call('get', 'file', {
       ...asks('get', from),
-      outputParams: [takes('id'), takes('next'), to([component, '收入'], ['data', 'income'])],
+      outputParams: [takes('id'), takes('next'), toField('收入', 'income')],
     })
   const file = sends(id, from('income', [component, '收入']), from('text', [component, '意见']))
   const service = await install(

@@ -13,7 +13,7 @@ import {
 import { expect } from './fixture'
 import { calm, field, lookAtHelp, pageEvents, press, test } from './support/applications'
 import { rows, takesRows } from './support/rows'
-import { button, call, input, lastOf, openPage, records, sends, words } from './support/runs'
+import { button, call, input, lastOf, openPage, records, sends, toField, words } from './support/runs'
 
 /** Configured pages with a company's own script, which may write at once, late, or again and again. */
 
@@ -45,7 +45,7 @@ for (const [when, script] of Object.entries({
       open,
       install,
     }) => {
-      const sender = call('get', 'sender', { outputParams: [to([component, '电话'], ['data', 'phone'])] })
+      const sender = call('get', 'sender', { outputParams: [toField('电话', 'phone')] })
       const created = [load, ...(phone ? [sender] : [])]
       const parcel = pageOf(
         'parcel',
@@ -330,7 +330,7 @@ test('the tax that a script has reckoned goes out with its price beside a begun 
     {},
     {
       ...pageEvents({
-        created: [call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] }), load],
+        created: [call('get', 'price', { outputParams: [toField('单价', 'price')] }), load],
       }),
       pageActions: `function load(_, page) {
         page.setSaasData({ ...page.saasData, 含税价: String(page.saasData.单价 * 2) })

@@ -15,6 +15,7 @@ import { field, lookAtHelp, pull, test } from './support/applications'
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   lastOf,
@@ -32,11 +33,7 @@ import {
 const pullEvent = (...actions: object[]) => ({
   event: { eventType: 'pullRefresh', eventName: '下拉', actions },
 })
-const one = { code: [variable, 'batch'], dataName: 'batch', dataType: 'INTEGER' }
-const next = {
-  type: 'setCalculate',
-  params: { target: one.code, calculate: { formula: 'Add(batch, 1)', refrenceVars: [one] } },
-}
+const next = calculates([variable, 'batch'], 'Add(batch, 1)', { batch: [variable, 'batch'] })
 
 test('each pull brings the next batch', async ({ page, open, install }) => {
   const ask = asks('get', from('id', [variable, 'batch']))
@@ -312,7 +309,7 @@ test('a number that a pull has shown goes back with the platform', async ({ page
 test('who comes back from paying is told what to do with it', async ({ page, open, install }) => {
   let state = '待付'
   const toShow = { conditionGroup: when([[component, '状态'], 'eq', '已付']), actions: [tip('请出示')] }
-  const read = call('get', 'state', { outputParams: [to([component, '状态'], ['data', 'state'])] })
+  const read = call('get', 'state', { outputParams: [toField('状态', 'state')] })
   await install({ nodes: [input('状态', toShow)], pageVisible: [read] }, () => ({ state }))
   await open('/paasrend/app')
   await expect(page.getByText('看说明')).toBeVisible()

@@ -18,6 +18,7 @@ import { expect, expectToast, test } from './fixture'
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   openPage,
@@ -28,6 +29,7 @@ import {
   serve,
   system,
   tip,
+  toField,
   words,
 } from './support/runs'
 
@@ -41,7 +43,7 @@ test('of records that are opened one after the other the last one stays, and sav
 }) => {
   const load = call('get', 'device', {
     inputParams: { query: [from('id', [loopItem, 'id'])] },
-    outputParams: ['id', 'name'].map(code => to([component, code], ['data', code])),
+    outputParams: ['id', 'name'].map(code => toField(code, code)),
   })
   const save = call('post', 'save', sends(...['id', 'name'].map(code => from(code, [component, code]))))
   data.pages.insert(
@@ -185,7 +187,7 @@ test('a form whose record cannot be read is no empty form', async ({
   signIn,
   platform: { data },
 }) => {
-  const load = call('get', 'one', { outputParams: [to([component, '姓名'], ['data', 'name'])] })
+  const load = call('get', 'one', { outputParams: [toField('姓名', 'name')] })
   data.pages.insert(
     pageOf(
       'person',
@@ -441,19 +443,10 @@ test('of two taps that add to a total both count and are sent, whichever answer 
   signIn,
   platform: { data },
 }) => {
-  const add = {
-    type: 'setCalculate' as const,
-    params: {
-      target: [variable, 'total'],
-      calculate: {
-        formula: 'Add(total, price)',
-        refrenceVars: [
-          { code: [variable, 'total'], dataName: 'total', dataType: 'INTEGER' },
-          { code: [loopItem, 'price'], dataName: 'price', dataType: 'INTEGER' },
-        ],
-      },
-    },
-  }
+  const add = calculates([variable, 'total'], 'Add(total, price)', {
+    total: [variable, 'total'],
+    price: [loopItem, 'price'],
+  })
   const stock = call('get', 'stock', asks('get', from('id', [loopItem, 'id'])))
   data.pages.insert(
     pageOf(

@@ -29,6 +29,7 @@ import {
   system,
   takes,
   tip,
+  toField,
   words,
 } from './support/runs'
 
@@ -476,7 +477,7 @@ test('after a reload, a plan that was saved for now is as a colleague has change
       ],
       created: [
         call('get', 'plan', {
-          outputParams: [takes('id'), takes('version'), to([component, '内容'], ['data', 'text'])],
+          outputParams: [takes('id'), takes('version'), toField('内容', 'text')],
         }),
       ],
       variables: ['id', 'version'],

@@ -72,7 +72,7 @@ test('who has only touched a phone number sees the address that a colleague has 
   open,
   install,
 }) => {
-  const read = [to([component, '电话'], ['data', 'phone']), to([component, '地址'], ['data', 'address'])]
+  const read = [toField('电话', 'phone'), toField('地址', 'address')]
   const both = sends(from('phone', [component, '电话']), from('address', [component, '地址']))
   let address = '一楼'
   await install(
@@ -249,7 +249,7 @@ test('a note that was saved shows what a colleague has made of it, though a rank
       created: [
         call('get', 'task', {
           ...asks('get', from('id', [variable, 'id'])),
-          outputParams: [to([component, '备注'], ['data', 'note']), takes('state'), takes('rank')],
+          outputParams: [toField('备注', 'note'), takes('state'), takes('rank')],
         }),
       ],
       variables: ['state', 'rank', 'id'],
@@ -277,7 +277,7 @@ test('an address stays that was only calculated with, though the price has chang
 }) => {
   let price = 8
   const all = sends(from('to', [component, '送到']), from('price', [variable, 'price']))
-  const suggested = to([component, '送到'], ['data', 'address'])
+  const suggested = toField('送到', 'address')
   const service = await install(
     {
       nodes: [
@@ -312,7 +312,7 @@ test('a reading goes out as it was typed, though it was the same as the last one
   const service = await install(
     {
       nodes: [input('压力'), button('存', call('post', 'check', sends(from('bar', [component, '压力']))))],
-      created: [call('get', 'hydrant', { outputParams: [to([component, '压力'], ['data', 'last'])] })],
+      created: [call('get', 'hydrant', { outputParams: [toField('压力', 'last')] })],
     },
     () => ({ last }),
   )
@@ -343,7 +343,7 @@ test('an hour that was typed stays though its price was asked for and another on
         ),
         button('预订', call('post', 'crane', crane)),
       ],
-      created: [call('get', 'free', { outputParams: [to([component, '钟点'], ['data', 'hour'])] })],
+      created: [call('get', 'free', { outputParams: [toField('钟点', 'hour')] })],
       variables: ['fee'],
     },
     () => ({ hour, fee: 85 }),
@@ -371,7 +371,7 @@ for (const [what, typed, written] of [
     install,
   }) => {
     const branch: { since?: string | number } = {}
-    const since = to([component, '从'], ['data', 'since'])
+    const since = toField('从', 'since')
     const save = sends(from('since', [component, '从']), from('memo', [component, '备注']))
     await install(
       {
@@ -395,7 +395,7 @@ test('a remark that was saved and then deleted again stays deleted', async ({ pa
   const service = await install(
     {
       nodes: [input('备注'), button('保存', call('post', 'save', sends(from('note', [component, '备注']))))],
-      created: [call('get', 'sheet', { outputParams: [to([component, '备注'], ['data', 'note'])] })],
+      created: [call('get', 'sheet', { outputParams: [toField('备注', 'note')] })],
     },
     name => (name === 'sheet' ? { note } : {}),
   )
@@ -448,7 +448,7 @@ for (const [where, price] of Object.entries({
 
 test('a ticket has its new state, though its amount was touched', async ({ page, open, install }) => {
   let state = '待审'
-  const amount = to([component, '数量'], ['data', 'amount'])
+  const amount = toField('数量', 'amount')
   const values = ['state', 'sum', 'price'].map(code => from(code, [variable, code]))
   await install(
     {
@@ -580,7 +580,7 @@ test('a driver who was entered stays for the next load, though the fee has chang
   install,
 }) => {
   let fee = 30
-  const driver = to([component, '司机'], ['data', 'driver'])
+  const driver = toField('司机', 'driver')
   const all = [
     from('fee', [variable, 'fee']),
     from('driver', [component, '司机']),
@@ -627,7 +627,7 @@ test('a colleague’s newer reading shows after a reload beside a begun hint, th
         input('提示'),
         button('发布', call('post', 'publish', sends(...all)), tip('已发布')),
       ],
-      created: [call('get', 'board', { outputParams: [to([component, '风力'], ['data', 'wind'])] })],
+      created: [call('get', 'board', { outputParams: [toField('风力', 'wind')] })],
     },
     () => ({ wind }),
   )

@@ -21,17 +21,19 @@ import { calm, field, lookAtHelp, pull, pageEvents, test, type Application } fro
 import {
   asks,
   button,
+  calculates,
   call,
   input,
   openPage,
   own,
-  pullDown,
   popUp,
+  pullDown,
   records,
   sends,
   system,
   takes,
   tip,
+  toField,
   within,
   words,
 } from './support/runs'
@@ -70,16 +72,8 @@ const things = [
   { id: 'b', name: '乙' },
 ]
 
-const add = (price: number) => ({
-  type: 'setCalculate' as const,
-  params: {
-    target: [variable, 'total'],
-    calculate: {
-      formula: `Add(total, ${price})`,
-      refrenceVars: [{ code: [variable, 'total'], dataName: 'total', dataType: 'INTEGER' }],
-    },
-  },
-})
+const add = (price: number) =>
+  calculates([variable, 'total'], `Add(total, ${price})`, { total: [variable, 'total'] })
 
 const bill = {
   nodes: [words('total', `共${tag('合计', variable, 'total')}元`), words('more', '加三元', add(3))],
@@ -224,7 +218,7 @@ const asItWas: Record<string, Use> = {
         '单价',
         call('post', 'sum', {
           ...asks('post', from('price', [component, '单价'])),
-          outputParams: [to([component, '合计'], ['data', 'sum'])],
+          outputParams: [toField('合计', 'sum')],
         }),
       ),
       input('合计'),
@@ -234,7 +228,7 @@ const asItWas: Record<string, Use> = {
         call('post', 'save', sends(...['单价', '合计', '备注'].map(uid => from(uid, [component, uid])))),
       ),
     ],
-    created: [call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] })],
+    created: [call('get', 'price', { outputParams: [toField('单价', 'price')] })],
     answer: (name, isLater) => {
       const price = isLater ? '12' : '10'
       return name === 'price' ? { price } : { sum: `${price}元` }
@@ -253,21 +247,9 @@ const asItWas: Record<string, Use> = {
     ],
     created: [
       call('get', 'quote', {
-        outputParams: [
-          to([variable, 'price'], ['data', 'price']),
-          to([component, '联系人'], ['data', 'contact']),
-        ],
+        outputParams: [to([variable, 'price'], ['data', 'price']), toField('联系人', 'contact')],
       }),
-      {
-        type: 'setCalculate',
-        params: {
-          target: [variable, 'sum'],
-          calculate: {
-            formula: 'Add(price, price)',
-            refrenceVars: [{ code: [variable, 'price'], dataName: 'price', dataType: 'INTEGER' }],
-          },
-        },
-      },
+      calculates([variable, 'sum'], 'Add(price, price)', { price: [variable, 'price'] }),
     ],
     variables: ['price', 'sum'],
     answer: (_, isLater) => (isLater ? { price: 7, contact: '赵七' } : { price: 5, contact: '赵六' }),
@@ -399,7 +381,7 @@ const asItIs: Record<string, Use> = {
               actions: [
                 call('post', 'read', {
                   ...sends(from('photo', [component, '照片'])),
-                  outputParams: [to([component, '读数'], ['data', 'text'])],
+                  outputParams: [toField('读数', 'text')],
                 }),
               ],
             },
@@ -704,7 +686,7 @@ test('who is told to refresh can save again', async ({ page, open, install }) =>
     returnActions: { success: [tip('已保存')] },
   })
   const read = call('get', 'mine', {
-    outputParams: [to([component, '名称'], ['data', 'name']), to([variable, 'version'], ['data', 'version'])],
+    outputParams: [toField('名称', 'name'), to([variable, 'version'], ['data', 'version'])],
   })
   const nodes = [input('名称'), button('保存', save)]
   let version = '1'
@@ -936,7 +918,7 @@ test.describe('a reload', () => {
       button('获取验证码', askCode, tip('已发送')),
       save(['place', component, '位置'], ['name', component, '姓名'], ['phone', component, '手机号']),
     ]
-    const read = call('get', 'mine', { outputParams: [to([component, '位置'], ['data', 'place'])] })
+    const read = call('get', 'mine', { outputParams: [toField('位置', 'place')] })
     let place = '二楼'
     await install({ nodes, created: [read] }, () => ({ id: 'm', place }))
     await open('/paasrend/app')
@@ -1088,7 +1070,7 @@ test.describe('a reload', () => {
     open,
     install,
   }) => {
-    const read = call('get', 'draft', { outputParams: [to([component, '意见'], ['data', 'text'])] })
+    const read = call('get', 'draft', { outputParams: [toField('意见', 'text')] })
     const nodes = [input('意见'), save(['text', component, '意见'])]
     const service = await install({ nodes, created: [read] }, () => ({ text: '' }))
     await open('/paasrend/app')
@@ -1190,7 +1172,7 @@ test.describe('a reload', () => {
       words('price', `单价${tag('价', variable, 'price')}元`),
       words('tab', '看图', set(fixed([variable, 'tab'], '图'))),
     ]
-    const created = [call('get', 'thing', { outputParams: [to([component, '物品'], ['data', 'name'])] })]
+    const created = [call('get', 'thing', { outputParams: [toField('物品', 'name')] })]
     const application = { nodes, created, variables: ['price', 'tab'] }
     await install(application, name => (name === 'price' ? { price } : { name: '梯子' }))
     await open('/paasrend/app')
@@ -1280,7 +1262,7 @@ test.describe('a reload', () => {
 
   test('shows all of a page on which only a search was begun', async ({ page, open, install }) => {
     const search = asks('get', from('day', [component, '日期']))
-    const read = [to([component, '日期'], ['data', 'day']), to([component, '部门'], ['data', 'team'])]
+    const read = [toField('日期', 'day'), toField('部门', 'team')]
     await install(
       {
         nodes: [input('日期'), input('部门'), button('查询', call('get', 'rooms', search))],
@@ -1533,8 +1515,7 @@ test('a form shows its record though a later question for it has come to nothing
   open,
   install,
 }) => {
-  const read = (name: string) =>
-    call('get', name, { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  const read = (name: string) => call('get', name, { outputParams: [toField('名称', 'name')] })
   const service = await install(
     { nodes: [input('名称')], created: [read('mine')], pageVisible: [read('draft')] },
     name => (name === 'mine' ? { name: '水泵' } : 500),

@@ -27,6 +27,7 @@ import {
   system,
   takes,
   tip,
+  toField,
   view,
   words,
 } from './support/runs'
@@ -83,9 +84,7 @@ test('a menu is rated as a whole or not at all after a look elsewhere, if the pa
   open,
   install,
 }) => {
-  const read = ['id', '评价'].map(code =>
-    code === 'id' ? takes(code) : to([component, code], ['data', code]),
-  )
+  const read = ['id', '评价'].map(code => (code === 'id' ? takes(code) : toField(code, code)))
   const rate = sends(from('id', [variable, 'id']), from('text', [component, '评价']))
   let day = '周一'
   const service = await install(
@@ -187,7 +186,7 @@ test('a machine that a colleague has started again runs, though the member has s
   open,
   install,
 }) => {
-  const read = call('get', 'machine', { outputParams: [to([component, '状态'], ['data', 'state'])] })
+  const read = call('get', 'machine', { outputParams: [toField('状态', 'state')] })
   const save = call('post', 'state', sends(from('state', [component, '状态'])))
   const service = await install(
     { nodes: [input('状态', save)], created: [read], pageVisible: [read] },
@@ -470,7 +469,7 @@ test('what a colleague has set is not set back by a reload beside a begun text, 
         input('留言'),
         button('发出', call('post', 'tell', sends(from('text', [component, '留言'])))),
       ],
-      created: [call('get', 'room', { outputParams: [to([component, '音量'], ['data', 'volume'])] })],
+      created: [call('get', 'room', { outputParams: [toField('音量', 'volume')] })],
     },
     () => ({ volume }),
   )
@@ -582,7 +581,7 @@ test('the rooms of a floor that a colleague has chosen show, though choosing one
   const service = await install(
     {
       nodes: [words('free', `空${tag('房', variable, 'free')}。`), input('楼层', remember)],
-      created: [call('get', 'floor', { outputParams: [to([component, '楼层'], ['data', 'floor'])] })],
+      created: [call('get', 'floor', { outputParams: [toField('楼层', 'floor')] })],
       variables: ['free'],
     },
     name => (name.startsWith('rooms') ? { free: `${name.slice(5)}01` } : { floor }),
@@ -616,7 +615,7 @@ test('a note that a colleague has changed shows, though its record hides a butto
       ],
       created: [
         call('get', 'task', {
-          outputParams: [to([component, '备注'], ['data', 'note'])],
+          outputParams: [toField('备注', 'note')],
           returnActions: { success: [view('提交', 'hide')] },
         }),
       ],

@@ -22,12 +22,13 @@ import {
   input,
   openPage,
   own,
-  pullDown,
   popUp,
+  pullDown,
   records,
   sends,
   takes,
   tip,
+  toField,
   within,
   words,
 } from './support/runs'
@@ -45,7 +46,7 @@ for (const method of ['get', 'post'] as const) {
   }) => {
     const read = call(method, 'goods', {
       ...asks(method, from('name', [component, '商品'])),
-      outputParams: ['单价', '送到'].map(uid => to([component, uid], ['data', uid])),
+      outputParams: ['单价', '送到'].map(uid => toField(uid, uid)),
     })
     const fields = ['商品', '单价', '送到'].map(uid => from(uid, [component, uid]))
     const nodes = [
@@ -78,7 +79,7 @@ for (const method of ['get', 'post'] as const) {
       button(
         `查看${id}`,
         set(fixed([variable, 'id'], id)),
-        call(method, `device-${id}`, { outputParams: [to([component, '保管人'], ['data', 'keeper'])] }),
+        call(method, `device-${id}`, { outputParams: [toField('保管人', 'keeper')] }),
       )
     const save = call(
       'post',
@@ -161,7 +162,7 @@ test('neither the way back nor a pull chooses in place of the member', async ({ 
     returnActions: { success: [set(to([variable, 'id'], [9, 'data', 0, 'id']))] },
   })
   const save = call('post', 'save', sends(from('id', [variable, 'id']), from('name', [component, '设备'])))
-  const read = call('get', 'mine', { outputParams: [to([component, '设备'], ['data', 'name'])] })
+  const read = call('get', 'mine', { outputParams: [toField('设备', 'name')] })
   const devices = [
     { id: 'a', name: '投影仪' },
     { id: 'b', name: '打印机' },
@@ -187,7 +188,7 @@ test('neither the way back nor a pull chooses in place of the member', async ({ 
 })
 
 test('a pull only reads: a field that saves by itself keeps its text', async ({ page, open, install }) => {
-  const read = call('get', 'sign', { outputParams: [to([component, '签名'], ['data', 'sign'])] })
+  const read = call('get', 'sign', { outputParams: [toField('签名', 'sign')] })
   const save = call('post', 'save', sends(from('sign', [component, '签名'])))
   const application = {
     nodes: [input('签名', save), within('in', { id: 'inner', type: 1 })],
@@ -272,7 +273,7 @@ test('a record that is refused is no empty form; one that does not exist yet is 
   open,
   install,
 }) => {
-  const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  const read = call('get', 'mine', { outputParams: [toField('名称', 'name')] })
   let answer: unknown = { code: 51000, message: '系统繁忙' }
   await install({ nodes: [input('名称')], created: [read] }, () => answer)
   await open('/paasrend/app')
@@ -288,7 +289,7 @@ test('what was entered is there again after the phone has discarded the page, or
   open,
   install,
 }) => {
-  const read = call('get', 'mine', { outputParams: [to([component, '名称'], ['data', 'name'])] })
+  const read = call('get', 'mine', { outputParams: [toField('名称', 'name')] })
   const save = button('提交', call('post', 'save', sends(from('place', [component, '位置']))), tip('已提交'))
   const more = [pageOf('start', '开始', [button('上报', openPage('app'))])]
   await install({ nodes: [input('名称'), input('位置'), save], created: [read], more }, () => ({
@@ -386,7 +387,7 @@ test('a number that the member only passes through gets its answer, and sends it
   open,
   install,
 }) => {
-  const read = call('get', 'price', { outputParams: [to([component, '单价'], ['data', '单价'])] })
+  const read = call('get', 'price', { outputParams: [toField('单价', '单价')] })
   const price = { ...input('单价'), compName: 'number' }
   const send = call('post', 'order', sends(from('单价', [component, '单价'])))
   const nodes = [input('商品', read), price, button('提交', send)]
@@ -458,10 +459,10 @@ test('a sum follows the part that came last, whoever has asked for it first', as
   open,
   install,
 }) => {
-  const price = call('get', 'price', { outputParams: [to([component, '单价'], ['data', 'price'])] })
+  const price = call('get', 'price', { outputParams: [toField('单价', 'price')] })
   const sum = call('get', 'sum', {
     ...asks('get', from('id', [component, '单价'])),
-    outputParams: [to([component, '合计'], ['data', 'sum'])],
+    outputParams: [toField('合计', 'sum')],
   })
   const nodes = [input('商品', price), input('数量', sum), input('单价', sum), input('合计')]
   const service = await install({ nodes }, name => ({ price: '5', sum: name }))
@@ -534,9 +535,7 @@ test('the free places are new, though another time was typed than the one that c
         input('时间'),
         button('预约', call('post', 'book', sends(from('at', [component, '时间'])))),
       ],
-      created: [
-        call('get', 'hall', { outputParams: [takes('free'), to([component, '时间'], ['data', 'now'])] }),
-      ],
+      created: [call('get', 'hall', { outputParams: [takes('free'), toField('时间', 'now')] })],
       variables: ['free'],
     },
     () => ({ free: 9 - minute, now: `10:0${minute}` }),

@@ -17,8 +17,8 @@ import {
 } from './claims'
 import type { PageInterface } from './pageInterface'
 import { isField, isWithin, meets, placeOfReference } from './places'
-import { isSentByTap } from './sentByTaps'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
+import { isSentByTap } from './sentByTaps'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
 
@@ -28,7 +28,7 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   makesWay?: boolean
   /** Where the value has an id. */
   id?: Place
-  /** How deep its id lies in the response, or else the value itself. */
+  /** How deep the id lies in the response, or without one the value. */
   depth?: number
   /** It is the id of the record itself. Others lie deeper, such as that of a person whom it names. */
   isOfRecord?: boolean

@@ -59,13 +59,14 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
     const others = news.flatMap(one => othersIn(page, one))
     return isOfShown(draft) && isSavedWith(claim, others)
   }
-  const isLeft = (one: Draft, isGone: (claim: Claim) => boolean = () => false) =>
+  const isLeft = (one: Draft, isGone?: (claim: Claim) => boolean) =>
     !isEvent(one.source) &&
     one.source !== taps &&
     !one.goesOn &&
     !isOfRows(page, one) &&
     ownAt(page, one.place).some(
-      claim => isOwn(one, claim) && !isGone(claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
+      claim =>
+        isOwn(one, claim) && !isGone?.(claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
     )
   /** What follows from values, such as a sum that is only shown, is new with them. */
   const isOfNews = ({ doer, place, asked = [] }: Claim) =>

@@ -17,7 +17,7 @@ import { isInField } from './unsent'
 
 /** Which requests are repeated when a page is seen again. */
 
-/** Whether a page that opens again repeats this POST: there must be no second draft while the member writes in the first. */
+/** Whether a page that opens again repeats this POST. Unless it was reloaded, a draft in which the member writes stays the only one. */
 export function mayRepeat(
   { page, doer, guarded, callbacks }: EventManage,
   action: ActionOf<'setInterface'>,

@@ -93,8 +93,8 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   const places = sentPlaces(manage, withParts(rows, manage.actions))
   const sentWith = sentPlaces(manage, together)
   const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
-  const typed =
-    saves && !doer.isFollowing ? ownAt(page).filter(one => isInField(page, one) && isSent(one)) : []
+  const isSave = saves && !doer.isFollowing
+  const typed = isSave ? ownAt(page).filter(one => isInField(page, one) && isSent(one)) : []
   const values = typed.map(({ place }) => [place, valueAt(page, place)] as const)
   return () => {
     for (const [place, value] of values) noteSaved(page, place, value)
@@ -106,10 +106,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
       if (sent.includes(claim) || isShownWith(claim)) {
         claim.sentAt = nextNumber()
         claim.sentWith = sentWith
-        claim.isSaved ||= saves && !doer.isFollowing
+        claim.isSaved ||= isSave
       }
-    if (doer.isFollowing) return
-    noteHandedOn(manage, rows)
+    if (!doer.isFollowing) noteHandedOn(manage, rows)
   }
 }
 

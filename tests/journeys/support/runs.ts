@@ -90,7 +90,7 @@ export const records = (name: string) => ({
   isOpenPaging: false,
 })
 
-/** Calculates a value from others, which the formula names. */
+/** Calculates a value from numbers, which the formula names. */
 export const calculates = (target: ValueRef, formula: string, parts: Record<string, ValueRef>) =>
   ({
     type: 'setCalculate',
@@ -98,7 +98,11 @@ export const calculates = (target: ValueRef, formula: string, parts: Record<stri
       target,
       calculate: {
         formula,
-        refrenceVars: Object.entries(parts).map(([dataName, code]) => ({ dataName, code })),
+        refrenceVars: Object.entries(parts).map(([dataName, code]) => ({
+          dataName,
+          code,
+          dataType: 'INTEGER',
+        })),
       },
     },
   }) as ActionEntry
