@@ -53,8 +53,6 @@ export interface Doer {
 export interface Again {
   /** A request has failed, so an earlier one may still answer. */
   isIncomplete?: boolean
-  /** Taps wait for it: something was saved since, or the page shows some of it already. */
-  isAwaited?: boolean
   /** Lists that an event wants to reload, each with its command. */
   lists: Map<string, string>
 }
@@ -72,8 +70,6 @@ export interface OwnValue {
 export interface Answer {
   /** The values that the request was made with. */
   asked: readonly Place[]
-  /** It was there before a reload. */
-  isRestored?: boolean
   /** How to repeat the request, with what the tap made from it, if that is safe. */
   again?: { action: ActionEntry; results?: readonly ActionEntry[]; extraData: ExtraData }
 }
@@ -270,14 +266,12 @@ export const lookUp = <T>(
 ) => follow(page, doer, places, ask(), ask)
 
 /**
- * Pending requests for the wanted places. A background opening waits only for its own. Others wait for it if it
- * will change what the member sees.
+ * Pending requests for the wanted places. A background opening waits only for its own.
  */
 export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
   [...claimsOf(page).questions].filter(({ doer, places }) => {
     const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
-    const isMeant = again ? doer.again === again : !doer.again || doer.again.isAwaited
-    return isMeant && places.some(place => isWanted(place) && isWritten(place))
+    return (!again || doer.again === again) && places.some(place => isWanted(place) && isWritten(place))
   })
 
 /** Time for a response to start the next request, such as the tax on a sum. */

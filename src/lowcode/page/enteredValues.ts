@@ -140,12 +140,11 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
-    const sentAt = hasSentSince(page) ? lastSentFor(page) : undefined
+    // What has ended the sign-in was not taken.
+    const sentAt = here && hasSentSince(page) ? lastSentFor(page) : undefined
     // The key of a list in a card begins with the uid of the outer one.
     const isWritten = (key: string) =>
-      ownAt(page, ['component']).some(
-        ({ place: [, uid, part = 'data'] }) => part === 'data' && `${key}-`.startsWith(`${uid}-`),
-      )
+      ownAt(page, ['component']).some(({ place: [, uid] }) => `${key}-`.startsWith(`${uid}-`))
     // A tap may have changed the rows since their tab was closed.
     const rowsOf = (key: string, left: LeftList) =>
       left.isClosed ? { ...left, rows: valueAt(page, valuePlace(key, 'data')) as LeftList['rows'] } : left
@@ -180,8 +179,7 @@ export function useEnteredValues(page: PageInterface): boolean {
   const isOld = kept && Date.now() - kept.at > 24 * 3600_000
   if (isOld) onDevice.write(writer, shelfPlace)
   if (!kept || isOld || (kept.opening ?? opening) !== opening) return false
-  const { entries, answers: stored = [], products = [], lists = {}, choice } = kept
-  const answers = stored.map((one): Answer => ({ ...one, isRestored: true }))
+  const { entries, answers = [], products = [], lists = {}, choice } = kept
   renew(page)
   noteSeen(page, kept.at)
   noteTaken(page, kept.at, [])

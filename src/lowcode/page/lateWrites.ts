@@ -15,5 +15,5 @@ export function showLate(page: PageInterface, { source = '', run }: Doer, place:
   turns.set(String(place), turn)
   const opening = { ...pageActs(), own: [], again: { lists: new Map() } }
   const unit = [{ source, place, value, isKept: true, asked: [] }]
-  if (judge(page, opening, unit) === 'taken') takeOver(page, opening, unit)
+  if (judge(page, opening, unit) === 'taken') takeOver(page, unit)
 }

@@ -1,6 +1,6 @@
 import { ownAt, type Claim } from './claims'
 import type { Draft } from './drafts'
-import { isOther, isSavedWith, othersIn } from './news'
+import { isMadeFrom, isOther, isSavedWith, othersIn } from './news'
 import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
 import { isAsTold, isEvent, taps } from './products'
@@ -19,12 +19,10 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
   sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
-/** Whether a save has answered a newer one than it was sent with, such as a version, or anything else before a reload. */
+/** Whether a save has answered it, such as a version. */
 const isOfSave = (page: PageInterface, claim: Claim) => {
   const { place, doer, answer } = claim
-  const isAnswered =
-    answer && !answer.again && (answer.isRestored || answer.asked.some(at => meets(at, place)))
-  return isAnswered && isSetAfterwards(claim) && !doer.isFollowing && !isField(page, place)
+  return answer && !answer.again && isSetAfterwards(claim) && !doer.isFollowing && !isField(page, place)
 }
 
 /** What the member has entered, chosen or read with a tap stays. */
@@ -68,10 +66,11 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
       claim =>
         isOwn(one, claim) && !isGone?.(claim) && (isAskedAbout(page, claim) || !isOutOfDate(one, claim)),
     )
-  /** What follows from values, such as a sum that is only shown, is new with them. */
-  const isOfNews = ({ doer, place, asked = [] }: Claim) =>
+  /** What follows from values, such as a sum that is only shown, is new with them if the page makes it from them, too. */
+  const isOfNews = (made: Draft, { doer, place, asked = [] }: Claim) =>
     Boolean(doer.isFollowing) &&
     !isSentByTap(page, place) &&
+    isMadeFrom([made], asked) &&
     drafts.some(one => asked.some(at => meets(one.place, at)) && isOther(page, one) && !isLeft(one))
-  return (one: Draft) => isLeft(one, isOfNews)
+  return (one: Draft) => isLeft(one, claim => isOfNews(one, claim))
 }

@@ -125,9 +125,8 @@ export function judge(
   return isAboutShown ? 'kept' : 'asked'
 }
 
-export function takeOver(page: PageInterface, opening: Opening, unit: readonly Draft[]) {
+export function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = newsIn(page, unit)
-  opening.again.isAwaited ||= news.length > 0
   for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
@@ -201,7 +200,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept, beside)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'taken') takeOver(page, opening, unit)
+    if (verdict === 'taken') takeOver(page, unit)
     unit.forEach(noteKept)
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()

@@ -9,7 +9,7 @@ import { isSetAfterwards } from './unsent'
 
 /** What of an opening is new on the page. */
 
-function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
+function isNews(page: PageInterface, { lacks, source, place, value, isTold }: Draft) {
   const now = valueAt(page, place)
   const isSame =
     place[0] === 'page'
@@ -21,7 +21,11 @@ function isNews(page: PageInterface, { lacks, source, place, value }: Draft) {
   const pulled = ['created', scripts].includes(source) && productOf(page, { source: 'pullRefresh', place })
   const known = pulled && isSameValue(pulled.value, now) ? pulled : productOf(page, { source, place })
   if (!lacks)
-    return !known || ![known.value, known.saved ?? known.value].some(last => isSameValue(last, value))
+    return (
+      !known ||
+      (place[0] === 'view' && isTold && !known.isTold) ||
+      ![known.value, known.saved ?? known.value].some(last => isSameValue(last, value))
+    )
   return !ownAt(page, place).length && (place[0] === 'view' || isSameValue(now, lacks.value))
 }
 

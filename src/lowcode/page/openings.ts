@@ -42,7 +42,7 @@ async function produce(page: PageInterface, { sources, run }: Step, more: Partia
     if (sources.includes(source) && !isOther && !own.some(one => meets(one.place, place)))
       own.push({ asked: [], ...product, value: before, isKept: true, lacks: product })
   }
-  const again: Again = { lists: new Map(), isAwaited: hasSentSince(page) }
+  const again: Again = { lists: new Map() }
   const opening: Opening = { ...pageActs(), own, again, isSilent: true, ...more }
   running.set(page, opening)
   const isDone = Promise.resolve(run(opening)).then(() => answered(page, () => true, again))
@@ -56,9 +56,9 @@ async function produce(page: PageInterface, { sources, run }: Step, more: Partia
 async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
   const changes = merge(page, opening, isWhole)
   if (!changes.length || !hasSentSince(page) || !page.here.isOpen()) return true
-  for (const unit of changes) takeOver(page, opening, unit)
+  for (const unit of changes) takeOver(page, unit)
   // What follows from them, such as a hint.
-  for (const unit of merge(page, opening, isWhole)) takeOver(page, opening, unit)
+  for (const unit of merge(page, opening, isWhole)) takeOver(page, unit)
   const isKept = await wantsToGoOn(t('lkh.client.lowcode.pageChanged'))
   if (!isKept) {
     running.delete(page)
@@ -69,7 +69,7 @@ async function settle(page: PageInterface, opening: Opening, isWhole: boolean) {
 /** Before a tap sends something. False: the member begins anew. */
 export async function showNews(page: PageInterface) {
   const opening = running.get(page)
-  return !opening?.again.isAwaited || settle(page, opening, false)
+  return !opening || settle(page, opening, false)
 }
 
 /** Runs the opening again and shows what is new, step by step. */

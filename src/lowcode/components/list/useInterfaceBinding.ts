@@ -9,7 +9,7 @@ import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
-import { unsentOn } from '../../page/unsent'
+import { isFoundByTap, unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
@@ -213,7 +213,10 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     // Another search has no place for what was entered on other pages of the list.
     const others = isSameSearch ? [] : changedRows.others()
     const hasUnsent = unsentOn(page, listPlace).length > 0
+    // Such as what a search by POST has found.
+    const isFound = ownAt(page, listPlace).some(one => !one.answer?.again && isFoundByTap(page, one))
     return (
+      isFound ||
       records.value.some(row => isLost(row)) ||
       others.some(({ row, origin }) => isLost(row, origin)) ||
       (hasUnsent && hasMore())

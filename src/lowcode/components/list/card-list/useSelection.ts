@@ -93,7 +93,7 @@ export function useSelection(
      * Deselects cards that have left the list since `before`, but not those of an earlier search. Call it only if all
      * pages are loaded.
      */
-    forgetGone(before: readonly ListRecord[]) {
+    forgetGone(before = selectedRows.value) {
       const now = idsOf(records.value)
       const gone = idsOf(before).filter(id => !now.includes(id))
       const left = selectedRows.value.filter(({ id }) => !gone.includes(String(id)))

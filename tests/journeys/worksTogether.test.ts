@@ -1,0 +1,300 @@
+import { cards, component, from, loopItem, tag, to, variable, when } from '../../platform/data/lowcode/build'
+import { dataKinds } from '../../src/lowcode/records/references'
+import { expect, expectToast, signInByHand } from './fixture'
+import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
+import { takesRows } from './support/rows'
+import {
+  asks,
+  button,
+  calculates,
+  call,
+  input,
+  lastOf,
+  records,
+  sends,
+  takes,
+  tip,
+  toField,
+  view,
+  words,
+} from './support/runs'
+
+/** Members who work on the same records at the same time, each on a page that stays open. */
+
+const id = from('id', [variable, 'id'])
+const ticked = from('ids', [component, 'list', 'selectedRowKeys'])
+const toTick = { isOpenCheckMode: true, checkType: 'multiple' as const }
+
+test('a report that the workshop has sent back can be submitted again, though the answer to it had shown other buttons', async ({
+  page,
+  open,
+  install,
+}) => {
+  const report = { id: '', state: '' }
+  const shown = (name: string, state: string) => [
+    view(name, 'hide'),
+    { conditionGroup: when([[variable, 'state'], 'eq', state]), actions: [view(name, 'show')] },
+  ]
+  const buttons = {
+    outputParams: [takes('id'), takes('state')],
+    returnActions: { success: [...shown('撤回', '待处理'), ...shown('再次提交', '退回')] },
+  }
+  const submit = (name: string) => button(name, call('post', 'submit', { ...sends(id), ...buttons }))
+  await install(
+    {
+      nodes: [submit('提交'), button('撤回'), submit('再次提交')],
+      created: [call('get', 'report', buttons)],
+      variables: ['id', 'state'],
+    },
+    name => (name === 'submit' ? Object.assign(report, { id: 'r1', state: '待处理' }) : report),
+  )
+  await open('/paasrend/app')
+  await press(page, '提交')
+  await expect(page.getByRole('button', { name: '撤回' })).toBeVisible()
+  report.state = '退回'
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '再次提交' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '撤回' })).toHaveCount(0)
+})
+
+test('who comes back and saves at once saves the phone that a colleague has corrected', async ({
+  page,
+  open,
+  install,
+}) => {
+  let phone = '138001'
+  const service = await install(
+    {
+      nodes: [
+        input('电话'),
+        button('保存', call('post', 'save', sends(id, from('phone', [component, '电话'])))),
+      ],
+      created: [call('get', 'customer', { outputParams: [takes('id'), toField('电话', 'phone')] })],
+      variables: ['id'],
+    },
+    () => ({ id: 'c', phone }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '电话')).toHaveValue('138001')
+  phone = '137777'
+  const answer = service.hold('customer')
+  await lookAtHelp(page)
+  await press(page, '保存')
+  answer()
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"c","phone":"137777"}')
+})
+
+test('a message goes out with the ticket that it was begun for, though the service names the id after it', async ({
+  page,
+  open,
+  install,
+}) => {
+  let ticketId = 't1'
+  const service = await install(
+    {
+      nodes: [
+        words('ticket', `单${tag('号', variable, 'id')}。`),
+        input('留言'),
+        button('发送', call('post', 'message', sends(id, from('text', [component, '留言'])))),
+      ],
+      created: [call('get', 'ticket', { outputParams: [to([variable, 'id'], ['data', 'ticketId'])] })],
+      variables: ['id'],
+    },
+    () => ({ ticketId }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('单t1。')).toBeVisible()
+  await field(page, '留言').fill('几点')
+  ticketId = 't2'
+  await lookAtHelp(page)
+  await press(page, '发送')
+  await expect.poll(() => lastOf(service, 'message')).toBe('message {"id":"t1","text":"几点"}')
+})
+
+test('the sum of a begun amount stays if the platform only knows that of the old one', async ({
+  page,
+  open,
+  install,
+}) => {
+  let order = { id: 'o', price: '10', amount: '1', sum: '10' }
+  const adds = calculates([variable, 'sum'], 'price * amount', {
+    price: [variable, 'price'],
+    amount: [component, '数量'],
+  })
+  await install(
+    {
+      nodes: [
+        words('sum', `单价${tag('价', variable, 'price')}共${tag('计', variable, 'sum')}元。`),
+        input('数量', adds),
+        button('保存', call('post', 'save', sends(id, from('amount', [component, '数量'])))),
+      ],
+      created: [
+        call('get', 'order', {
+          outputParams: [...['id', 'price', 'sum'].map(takes), toField('数量', 'amount')],
+        }),
+      ],
+      variables: ['id', 'price', 'sum'],
+    },
+    () => order,
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '数量')).toHaveValue('1')
+  await field(page, '数量').fill('3')
+  await expect(page.getByText('单价10共30元。')).toBeVisible()
+  order = { ...order, price: '12', sum: '12' }
+  await lookAtHelp(page)
+  await expect(page.getByText('单价12共30元。')).toBeVisible()
+})
+
+for (const [by, read] of Object.entries({
+  'its own interface': [],
+  'the page': [call('get', 'rows', { outputParams: [takesRows('items')] })],
+}))
+  test(`after a reload, what was ticked in a list that ${by} fills is ordered, if it is still there`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    let items = ['纸', '笔', '胶'].map(id => ({ id }))
+    const list = read.length
+      ? { openInterfaceBind: false }
+      : { ...records('rows'), dataKeys: ['data', 'items'] }
+    const service = await install(
+      {
+        nodes: [
+          cards('list', [words('row', `物${tag('名', loopItem, 'id')}`)], { ...list, ...toTick }),
+          input('备注'),
+          button('下单', call('post', 'order', sends(ticked, from('note', [component, '备注'])))),
+        ],
+        created: read,
+      },
+      () => ({ items }),
+    )
+    await open('/paasrend/app')
+    await page.getByText('物纸').click()
+    await page.getByText('物笔').click()
+    await field(page, '备注').fill('急用')
+    items = items.slice(1)
+    await page.reload()
+    await expect(page.getByText('物胶')).toBeVisible()
+    await expect(page.getByText('物纸')).toHaveCount(0)
+    await press(page, '下单')
+    await expect.poll(() => lastOf(service, 'order')).toBe('order {"ids":"笔","note":"急用"}')
+  })
+
+test('a form that was sent is gone once the platform says so, though the page hides it first and a tap has opened it', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '没报'
+  const isDone = when([[dataKinds.reply, 'data', 'state'], 'eq', '已报'])
+  await install(
+    {
+      nodes: [
+        words('open', '我要报', view('经过', 'show')),
+        input('经过'),
+        button('交', call('post', 'hand', sends(from('what', [component, '经过']))), tip('已交')),
+      ],
+      created: [
+        view('经过', 'hide'),
+        call('get', 'state', {
+          returnActions: { success: [{ conditionGroup: isDone, actions: [view('经过', 'hide')] }] },
+        }),
+      ],
+    },
+    name => {
+      if (name === 'hand') state = '已报'
+      return { state }
+    },
+  )
+  await open('/paasrend/app')
+  await page.getByText('我要报').click()
+  await field(page, '经过').fill('漏水')
+  await press(page, '交')
+  await expectToast(page, '已交')
+  await lookAtHelp(page)
+  await expect(field(page, '经过')).toHaveCount(0)
+})
+
+for (const [way, seeAgain] of Object.entries({ 'a look elsewhere': lookAtHelp, 'a pull': pull }))
+  test(`what a search by POST has found stays by its word after ${way}`, async ({ page, open, install }) => {
+    const find = call('post', 'find', {
+      ...asks('post', from('word', [component, '搜索'])),
+      outputParams: [to([component, 'list', 'data'], ['data'], 'ARRAY')],
+    })
+    const names = [{ id: '甲' }, { id: '乙' }]
+    await install(
+      {
+        nodes: [
+          input('搜索'),
+          button('查询', find),
+          cards('list', [words('row', `行${tag('名', loopItem, 'id')}`)], records('rows')),
+        ],
+      },
+      name => (name === 'find' ? names.slice(1) : names),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('行甲')).toBeVisible()
+    await field(page, '搜索').fill('乙')
+    await press(page, '查询')
+    await expect(page.getByText('行甲')).toHaveCount(0)
+    await seeAgain(page)
+    await expect(page.getByText('行乙')).toBeVisible()
+    await expect(page.getByText('行甲')).toHaveCount(0)
+  })
+
+test('nobody is asked about a claim with a number of its own because their sign-in ended', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = 0
+  let isOver = true
+  const service = await install(
+    {
+      nodes: [
+        input('事由'),
+        button('提交', call('post', 'save', sends(id, from('why', [component, '事由'])))),
+      ],
+      created: [call('get', 'new', { outputParams: [takes('id')] })],
+      variables: ['id'],
+    },
+    name => (name === 'new' ? { id: `d${++number}` } : isOver ? 401 : {}),
+  )
+  await open('/paasrend/app')
+  await field(page, '事由').fill('出差')
+  await press(page, '提交')
+  await signInByHand(page)
+  isOver = false
+  await expect(field(page, '事由')).toHaveValue('出差')
+  await calm(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"d1","why":"出差"}')
+})
+
+test('a member is told after a reload that the rows beside their text could not be read', async ({
+  page,
+  open,
+  install,
+}) => {
+  let isLost = false
+  await install(
+    {
+      nodes: [
+        cards('list', [words('row', `物${tag('名', loopItem, 'id')}`)], { openInterfaceBind: false }),
+        input('备注'),
+        button('下单', call('post', 'order', sends(from('note', [component, '备注'])))),
+      ],
+      created: [call('get', 'cart', { outputParams: [takesRows('items')] })],
+    },
+    () => (isLost ? 500 : { items: [{ id: '纸' }] }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('物纸')).toBeVisible()
+  await field(page, '备注').fill('急用')
+  isLost = true
+  await page.reload()
+  await expectToast(page, '操作失败，请稍后重试')
+  await expect(field(page, '备注')).toHaveValue('急用')
+})
