@@ -1,4 +1,15 @@
-import { cards, component, from, loopItem, tag, to, variable, when } from '../../platform/data/lowcode/build'
+import {
+  cards,
+  component,
+  fixed,
+  from,
+  loopItem,
+  set,
+  tag,
+  to,
+  variable,
+  when,
+} from '../../platform/data/lowcode/build'
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
@@ -145,6 +156,65 @@ test('the sum of a begun amount stays if the platform only knows that of the old
   await lookAtHelp(page)
   await expect(page.getByText('单价12共30元。')).toBeVisible()
 })
+
+for (const [what, typed] of [
+  ['amount', '实付'],
+  ['opinion', '意见'],
+] as const)
+  test(`who has begun an ${what} for an invoice that a colleague has decided meanwhile goes on with the next one`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const pile = [100, 200, 300].map(amount => ({ id: `i${amount}`, version: 1, amount }))
+    const read = call('get', 'next', {
+      outputParams: [to([variable, 'invoice'], ['data']), toField('实付', 'amount')],
+    })
+    const fields = [
+      ...['id', 'version'].map(code => from(code, [variable, 'invoice', code])),
+      from('paid', [component, '实付']),
+      from('opinion', [component, '意见']),
+    ]
+    const service = await install(
+      {
+        nodes: [
+          words('now', `发票${tag('号', variable, 'invoice', 'id')}。`),
+          input('实付'),
+          input('意见'),
+          button(
+            '通过',
+            call('post', 'decide', {
+              ...sends(...fields),
+              returnActions: { success: [set(fixed([component, '意见'], '')), read] },
+            }),
+          ),
+        ],
+        created: [read],
+        variables: ['invoice'],
+      },
+      name => {
+        if (name === 'next') return pile[0]
+        return lastOf(service, 'decide').includes(pile[0]!.id)
+          ? pile.shift()
+          : { code: 500, message: '已处理' }
+      },
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('发票i100。')).toBeVisible()
+    await press(page, '通过')
+    await expect(page.getByText('发票i200。')).toBeVisible()
+    await calm(page)
+    await field(page, typed).fill('90')
+    pile.shift()
+    await lookAtHelp(page)
+    await expect(page.getByText('发票i200。')).toBeVisible()
+    await press(page, '通过')
+    await expectToast(page, '已处理')
+    await lookAtHelp(page)
+    await page.getByText('确定').click()
+    await expect(page.getByText('发票i300。')).toBeVisible()
+    await expect(field(page, '实付')).toHaveValue(typed === '实付' ? '90' : '300')
+  })
 
 for (const [by, read] of Object.entries({
   'its own interface': [],

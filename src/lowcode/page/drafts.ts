@@ -2,7 +2,7 @@ import { isRecord } from '@/commons/utils/isRecord'
 import type { EventManage } from '../actions/EventManage'
 import { dataKinds, type ValueRef as Path } from '../records/references'
 import type { Row } from '../values/mergedRows'
-import { differences, follow, isOfId, isSameValue } from '../values/paths'
+import { follow, isEmpty, isOfId, isSameValue } from '../values/paths'
 import {
   dropOwn,
   isTyped,
@@ -32,6 +32,8 @@ export interface Draft extends OwnValue, Pick<Product, 'source' | 'isTold' | 'go
   depth?: number
   /** It is the id of the record itself. Others lie deeper, such as that of a person whom it names. */
   isOfRecord?: boolean
+  /** It is about another record than last time. */
+  isNext?: boolean
   /** The page has written the same as last time, and the member has another value there. */
   isReplaced?: boolean
   /** The rows of a list as the platform has them, if `value` also has what was changed in them. */
@@ -80,11 +82,13 @@ function noteRecord(page: PageInterface, response: readonly Draft[]) {
   const least = Math.min(...response.map(({ depth = Infinity }) => depth))
   for (const one of response) one.isOfRecord = one.id && one.depth === least
   const isNext = response.some(one => {
-    const changed = differences(productOf(page, one)?.value, one.value)
-    return one.isOfRecord && changed.some(path => meets([...one.place, ...path], one.id!))
+    if (!one.isOfRecord) return false
+    const path = one.id!.slice(one.place.length)
+    const id = follow(one.value, path)
+    return !isEmpty(id) && !isSameValue(id, follow(productOf(page, one)?.value, path))
   })
   // What was entered for the last record says nothing about the next one.
-  for (const one of response) one.isChosen = one.isReplaced && !isNext
+  for (const one of response) Object.assign(one, { isNext, isChosen: one.isReplaced && !isNext })
 }
 
 /** Stores what a background opening writes. `path`: where it was read. */

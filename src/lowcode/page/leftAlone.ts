@@ -19,10 +19,11 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
 const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
   sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
-/** Whether a save has answered it, such as a version. */
-const isOfSave = (page: PageInterface, claim: Claim) => {
+/** Whether a save has answered it, such as a version. What it has put into a field stays until the next record comes. */
+const isOfSave = (page: PageInterface, { isNext }: Draft, claim: Claim) => {
   const { place, doer, answer } = claim
-  return answer && !answer.again && isSetAfterwards(claim) && !doer.isFollowing && !isField(page, place)
+  const isAnswered = answer && !answer.again && isSetAfterwards(claim) && !doer.isFollowing
+  return isAnswered && (isNext || !isField(page, place))
 }
 
 /** What the member has entered, chosen or read with a tap stays. */
@@ -33,7 +34,9 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   /** The response is about the record that the page shows, or about the next one, and no tap has chosen the one that is shown. */
   const isOfShown = (draft: Draft) => {
     const ids = inResponseOf(draft).filter(one => one.isOfRecord)
-    const isChosen = ({ place }: Draft) => ownAt(page, place).some(isKept) && !isAsTold(page, place)
+    const isChosen = (one: Draft) =>
+      !isAsTold(page, one.place) &&
+      ownAt(page, one.place).some(claim => isKept(claim) && !(one.isNext && isOfSave(page, one, claim)))
     return ids.length > 0 && !ids.some(one => isOther(page, one) && isChosen(one))
   }
   /** A tap has gone on to another record. */
@@ -45,7 +48,9 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
         ownAt(page, one.place).some(claim => claim.answer && claim.isFixed === false && isKept(claim)),
     )
   const isOwn = (one: Draft, claim: Claim) =>
-    isKept(claim) && !(isState(page, claim) && !isOfLast(one)) && !(isOfSave(page, claim) && isOfShown(one))
+    isKept(claim) &&
+    !(isState(page, claim) && !isOfLast(one)) &&
+    !(isOfSave(page, one, claim) && isOfShown(one))
   const isNew = (one: Draft) =>
     !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
   /**

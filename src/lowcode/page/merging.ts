@@ -113,16 +113,15 @@ export function judge(
   // What goes out with the text unseen, such as a version number.
   const isBound = (one: Draft) =>
     !isSeen(one) && held.some(({ place }) => isSentByTap(page, place, one.place))
+  const ids = newIds(page, news)
+  /** The shown record has come after the last save. */
+  const isNewer = ids.some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
   // The response waits for the text, unless it brings the next record, or the platform has refused the old version.
   if (news.some(one => !held.includes(one) && isBound(one)))
-    return isRefusedSince(page) || newIds(page, news).length ? 'asked' : 'kept'
+    return isRefusedSince(page) || (ids.length && !isNewer) ? 'asked' : 'kept'
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
-  // What was typed since then, and a text about a record that came after the last save.
-  const isAboutShown =
-    texts.some(({ doer }) => doer.number > number) ||
-    newIds(page, news).some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
-  return isAboutShown ? 'kept' : 'asked'
+  return isNewer || texts.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'
 }
 
 export function takeOver(page: PageInterface, unit: readonly Draft[]) {
