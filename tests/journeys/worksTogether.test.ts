@@ -155,6 +155,10 @@ test('the sum of a begun amount stays if the platform only knows that of the old
   order = { ...order, price: '12', sum: '12' }
   await lookAtHelp(page)
   await expect(page.getByText('单价12共30元。')).toBeVisible()
+  await press(page, '保存')
+  order = { ...order, price: '9', amount: '3', sum: '27' }
+  await lookAtHelp(page)
+  await expect(page.getByText('单价9共27元。')).toBeVisible()
 })
 
 for (const [what, typed] of [
@@ -367,4 +371,140 @@ test('a member is told after a reload that the rows beside their text could not 
   await page.reload()
   await expectToast(page, '操作失败，请稍后重试')
   await expect(field(page, '备注')).toHaveValue('急用')
+})
+
+test('who comes back and taps before the page has gone on to the next invoice does not approve one they have not seen', async ({
+  page,
+  open,
+  install,
+}) => {
+  const pile = ['i100', 'i200']
+  const service = await install(
+    {
+      nodes: [
+        words('now', `发票${tag('号', variable, 'id')}。`),
+        button('通过', call('post', 'decide', sends(id))),
+      ],
+      created: [call('get', 'next', { outputParams: [takes('id')] })],
+      variables: ['id'],
+    },
+    () => ({ id: pile[0] }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('发票i100。')).toBeVisible()
+  pile.shift()
+  const answer = service.hold('next')
+  await lookAtHelp(page)
+  await press(page, '通过')
+  answer()
+  await expectToast(page, '内容已更新，请确认后重新提交')
+  await expect(page.getByText('发票i200。')).toBeVisible()
+  expect(lastOf(service, 'decide')).toBe('')
+})
+
+test('a form is sent although a service hangs that only fills another field', async ({
+  page,
+  open,
+  install,
+}) => {
+  const service = await install(
+    {
+      nodes: [
+        input('余额'),
+        input('备注'),
+        button('提交', call('post', 'save', sends(from('note', [component, '备注'])))),
+      ],
+      created: [call('get', 'balance', { outputParams: [toField('余额', 'balance')] })],
+    },
+    () => ({ balance: '12' }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '余额')).toHaveValue('12')
+  service.hold('balance')
+  await field(page, '备注').fill('急用')
+  await lookAtHelp(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"note":"急用"}')
+})
+
+test('a remark goes out with the person to whom a colleague has given the task, though the service tells only their id', async ({
+  page,
+  open,
+  install,
+}) => {
+  let handlerId = 'p1'
+  const handler = [variable, 'handler', 'id']
+  const service = await install(
+    {
+      nodes: [
+        input('备注'),
+        button(
+          '提交',
+          call('post', 'save', sends(id, from('handler', handler), from('note', [component, '备注']))),
+        ),
+      ],
+      created: [call('get', 'task', { outputParams: [takes('id'), to(handler, ['data', 'handlerId'])] })],
+      variables: ['id', 'handler'],
+    },
+    () => ({ id: 't', handlerId }),
+  )
+  await open('/paasrend/app')
+  await field(page, '备注').fill('急用')
+  handlerId = 'p2'
+  await lookAtHelp(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"t","handler":"p2","note":"急用"}')
+})
+
+test('a claim that was saved keeps its id, though the page gets a new number each time', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = 0
+  const why = from('why', [component, '事由'])
+  const service = await install(
+    {
+      nodes: [
+        input('事由'),
+        button('保存', call('post', 'save', { ...sends(id, why), outputParams: [takes('id')] }), tip('已存')),
+        button('提交', call('post', 'submit', sends(id, why))),
+      ],
+      created: [call('get', 'new', { outputParams: [takes('id')] })],
+      variables: ['id'],
+    },
+    name => ({ id: name === 'new' ? `new${++number}` : 'c1' }),
+  )
+  await open('/paasrend/app')
+  await field(page, '事由').fill('出差')
+  await press(page, '保存')
+  await expectToast(page, '已存')
+  await lookAtHelp(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"c1","why":"出差"}')
+})
+
+test('a page that begins without a draft begins so after a reload, too, and says nothing', async ({
+  page,
+  open,
+  install,
+}) => {
+  const none = { fail: [set(fixed([variable, 'id'], '无'))] }
+  await install(
+    {
+      nodes: [
+        input('事由'),
+        button('提交', call('post', 'save', sends(id, from('why', [component, '事由'])))),
+      ],
+      created: [call('get', 'draft', { outputParams: [takes('id')], returnActions: none })],
+      variables: ['id'],
+    },
+    () => ({ code: 404 }),
+  )
+  await open('/paasrend/app')
+  await field(page, '事由').fill('出差')
+  await page.reload()
+  await expect(field(page, '事由')).toHaveValue('出差')
+  await calm(page)
+  await expect(page.locator('.van-toast')).toHaveCount(0)
 })

@@ -4,7 +4,7 @@ import { follow, isQuiet, type Answer } from '../page/claims'
 import { keepLast, type Draft } from '../page/drafts'
 import { isWithin, viewPlaces, writtenPlaces } from '../page/places'
 import { canAskAgain, mayRepeat, resultsOf, savesAgain } from '../page/repeated'
-import { onlyReads } from '../page/sentByTaps'
+import { actionsOf, onlyReads } from '../page/sentByTaps'
 import { whileSent } from '../page/unsent'
 import type { ActionEntry, ActionOf } from '../records/actions'
 import type { ParamRow } from '../records/params'
@@ -124,7 +124,8 @@ export default (async (around, action, run, behind) => {
     const { isRefused, reply } = answer
     if (isRefused) {
       // In a silent run the actions for a failure show nothing.
-      if ((doer.isSilent || !failActions?.length) && !isQuiet(doer))
+      const isUntold = doer.isSilent && actionsOf(failActions).some(({ type }) => type === 'warningTip')
+      if ((isUntold || !failActions?.length) && !isQuiet(doer))
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)
       return

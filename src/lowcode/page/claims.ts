@@ -265,24 +265,19 @@ export const lookUp = <T>(
   doer = claimantOf(page, places[0]),
 ) => follow(page, doer, places, ask(), ask)
 
-/**
- * Pending requests for the wanted places. A background opening waits only for its own.
- */
-export const openQuestions = (page: PageInterface, isWanted: (place: Place) => boolean, again?: Again) =>
+type IsWanted = (place: Place, doer: Doer) => unknown
+/** Pending requests for the wanted places. A background opening waits only for its own. */
+export const openQuestions = (page: PageInterface, isWanted: IsWanted, again?: Again) =>
   [...claimsOf(page).questions].filter(({ doer, places }) => {
     const isWritten = (place: Place) => again || isPart(place) || mayWrite(page, doer, place)
-    return (!again || doer.again === again) && places.some(place => isWanted(place) && isWritten(place))
+    return (!again || doer.again === again) && places.some(place => isWanted(place, doer) && isWritten(place))
   })
 
 /** Time for a response to start the next request, such as the tax on a sum. */
 const settled = () => new Promise(resolve => setTimeout(() => setTimeout(resolve)))
 
 /** Waits for responses that will still write the wanted places. Returns false, with a message, if one fails. */
-export async function answered(
-  page: PageInterface,
-  isWanted: (place: Place) => boolean,
-  again?: Again,
-): Promise<boolean> {
+export async function answered(page: PageInterface, isWanted: IsWanted, again?: Again): Promise<boolean> {
   const open = () => openQuestions(page, isWanted, again)
   try {
     // Each response can make the others superfluous.

@@ -140,7 +140,7 @@ export function useEnteredValues(page: PageInterface): boolean {
     const now = keptOf(page)
     if (!now) return forget()
     const choice = choiceFor(page) ?? openingOf(page).choice
-    // What has ended the sign-in was not taken.
+    // At the end of a sign-in, the last request may be the one that has met it, and has saved nothing.
     const sentAt = here && hasSentSince(page) ? lastSentFor(page) : undefined
     // The key of a list in a card begins with the uid of the outer one.
     const isWritten = (key: string) =>

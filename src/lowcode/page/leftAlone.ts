@@ -5,7 +5,7 @@ import type { PageInterface } from './pageInterface'
 import { isField, meets } from './places'
 import { isAsTold, isEvent, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { isAskedAbout, isBegun, isSetAfterwards } from './unsent'
+import { isAskedAbout, isBegun, isSetAfterwards, unsentOn } from './unsent'
 
 /** Which values a page that opens again leaves alone. The rest of a response is new all the same. */
 
@@ -34,9 +34,11 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   /** The response is about the record that the page shows, or about the next one, and no tap has chosen the one that is shown. */
   const isOfShown = (draft: Draft) => {
     const ids = inResponseOf(draft).filter(one => one.isOfRecord)
+    // A draft that was saved keeps the id that it has got by that.
+    const isOver = (one: Draft, claim: Claim) =>
+      one.isNext && isOfSave(page, one, claim) && !claim.answer?.asked.some(at => meets(at, one.place))
     const isChosen = (one: Draft) =>
-      !isAsTold(page, one.place) &&
-      ownAt(page, one.place).some(claim => isKept(claim) && !(one.isNext && isOfSave(page, one, claim)))
+      !isAsTold(page, one.place) && ownAt(page, one.place).some(claim => isKept(claim) && !isOver(one, claim))
     return ids.length > 0 && !ids.some(one => isOther(page, one) && isChosen(one))
   }
   /** A tap has gone on to another record. */
@@ -75,7 +77,7 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   const isOfNews = (made: Draft, { doer, place, asked = [] }: Claim) =>
     Boolean(doer.isFollowing) &&
     !isSentByTap(page, place) &&
-    isMadeFrom([made], asked) &&
+    (isMadeFrom([made], asked) || !asked.some(at => unsentOn(page, at).length)) &&
     drafts.some(one => asked.some(at => meets(one.place, at)) && isOther(page, one) && !isLeft(one))
   return (one: Draft) => isLeft(one, claim => isOfNews(one, claim))
 }

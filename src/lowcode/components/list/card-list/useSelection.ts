@@ -90,8 +90,8 @@ export function useSelection(
   return {
     isCheckMode,
     /**
-     * Deselects cards that have left the list since `before`, but not those of an earlier search. Call it only if all
-     * pages are loaded.
+     * Deselects cards that have left the list since `before`, but not those of an earlier search; without it all that are not
+     * in the list. Call it only if all pages are loaded.
      */
     forgetGone(before = selectedRows.value) {
       const now = idsOf(records.value)
