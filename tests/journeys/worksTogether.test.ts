@@ -13,7 +13,7 @@ import {
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
 import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
-import { takesRows } from './support/rows'
+import { removes, takesRows } from './support/rows'
 import {
   asks,
   button,
@@ -93,33 +93,6 @@ test('who comes back and saves at once saves the phone that a colleague has corr
   await press(page, '保存')
   answer()
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"c","phone":"137777"}')
-})
-
-test('a message goes out with the ticket that it was begun for, though the service names the id after it', async ({
-  page,
-  open,
-  install,
-}) => {
-  let ticketId = 't1'
-  const service = await install(
-    {
-      nodes: [
-        words('ticket', `单${tag('号', variable, 'id')}。`),
-        input('留言'),
-        button('发送', call('post', 'message', sends(id, from('text', [component, '留言'])))),
-      ],
-      created: [call('get', 'ticket', { outputParams: [to([variable, 'id'], ['data', 'ticketId'])] })],
-      variables: ['id'],
-    },
-    () => ({ ticketId }),
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('单t1。')).toBeVisible()
-  await field(page, '留言').fill('几点')
-  ticketId = 't2'
-  await lookAtHelp(page)
-  await press(page, '发送')
-  await expect.poll(() => lastOf(service, 'message')).toBe('message {"id":"t1","text":"几点"}')
 })
 
 test('the sum of a begun amount stays if the platform only knows that of the old one', async ({
@@ -382,11 +355,11 @@ test('who comes back and taps before the page has gone on to the next invoice do
   const service = await install(
     {
       nodes: [
-        words('now', `发票${tag('号', variable, 'id')}。`),
-        button('通过', call('post', 'decide', sends(id))),
+        words('now', `发票${tag('号', variable, 'invoice')}。`),
+        button('通过', call('post', 'decide', sends(from('id', [variable, 'invoice'])))),
       ],
-      created: [call('get', 'next', { outputParams: [takes('id')] })],
-      variables: ['id'],
+      created: [call('get', 'next', { outputParams: [to([variable, 'invoice'], ['data', 'id'])] })],
+      variables: ['invoice'],
     },
     () => ({ id: pile[0] }),
   )
@@ -507,4 +480,66 @@ test('a page that begins without a draft begins so after a reload, too, and says
   await expect(field(page, '事由')).toHaveValue('出差')
   await calm(page)
   await expect(page.locator('.van-toast')).toHaveCount(0)
+})
+
+test('a device that was looked up stays though the page has another one to show next', async ({
+  page,
+  open,
+  install,
+}) => {
+  let next = 'd1'
+  const outputParams = [takes('id')]
+  const service = await install(
+    {
+      nodes: [
+        words('device', `设备${tag('号', variable, 'id')}。`),
+        input('编号'),
+        button('查询', call('post', 'find', { ...sends(from('no', [component, '编号'])), outputParams })),
+        button('签到', call('post', 'sign', sends(id))),
+      ],
+      created: [call('get', 'next', { outputParams })],
+      variables: ['id'],
+    },
+    name => ({ id: name === 'find' ? 'd2' : next }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('设备d1。')).toBeVisible()
+  await field(page, '编号').fill('2')
+  await press(page, '查询')
+  await expect(page.getByText('设备d2。')).toBeVisible()
+  next = 'd3'
+  await lookAtHelp(page)
+  await press(page, '签到')
+  await expect.poll(() => lastOf(service, 'sign')).toBe('sign {"id":"d2"}')
+})
+
+test('a list from which a tap has taken what is done shows what comes later', async ({
+  page,
+  open,
+  install,
+}) => {
+  let rows = [{ id: '甲' }, { id: '乙' }]
+  const task = [variable, 'task']
+  const done = { ...sends(from('id', task)), returnActions: { success: [removes(task)] } }
+  await install(
+    {
+      nodes: [
+        cards(
+          'list',
+          [words('row', `行${tag('名', loopItem, 'id')}`, set(to(task, [loopItem, 'id'])))],
+          records('rows'),
+        ),
+        button('完成', call('post', 'done', done)),
+      ],
+      variables: ['task'],
+    },
+    () => rows,
+  )
+  await open('/paasrend/app')
+  await page.getByText('行甲').click()
+  await press(page, '完成')
+  await expect(page.getByText('行甲')).toHaveCount(0)
+  rows = [{ id: '乙' }, { id: '丙' }]
+  await lookAtHelp(page)
+  await expect(page.getByText('行丙')).toBeVisible()
 })

@@ -309,7 +309,7 @@ export class EventManage {
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
     // A row that a save has changed belongs to the search that has found it.
     const isOfSearch = goesOn && doer.run.sent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked })
+    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, goesOn })
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)

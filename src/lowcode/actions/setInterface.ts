@@ -17,6 +17,8 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
+const tells: readonly string[] = ['warningTip', 'setSystemAction', 'setCustomCode']
+
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {
   const { interfaceInfo, inputParams, outputParams } = action
@@ -123,8 +125,8 @@ export default (async (around, action, run, behind) => {
     if (!answer) return false
     const { isRefused, reply } = answer
     if (isRefused) {
-      // In a silent run the actions for a failure show nothing.
-      const isUntold = doer.isSilent && actionsOf(failActions).some(({ type }) => type === 'warningTip')
+      // In a silent run the actions for a failure can't tell it.
+      const isUntold = doer.isSilent && actionsOf(failActions).some(({ type }) => tells.includes(type))
       if ((isUntold || !failActions?.length) && !isQuiet(doer))
         tellSilentRefusal(reply, { translates: page.profile.translates, pageId: page.pageId })
       await runFailActions(reply)

@@ -4,11 +4,11 @@ import type { ActionEntry } from '../records/actions'
 import type { Assignment, ParamRow } from '../records/params'
 import { dataKinds } from '../records/references'
 import { notify } from '../service/words'
-import { isEmpty, isOfId, isSameValue } from '../values/paths'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Doer, type Place } from './claims'
+import { hasGoneOn } from './merging'
 import { showNews } from './openings'
-import { cardPlace, isField, isWithin, meets, partOf, valueAt, valuePlace } from './places'
+import { cardPlace, isField, isWithin, meets, partOf, valuePlace } from './places'
 
 /** The place of a reference, if it points to a value of the page. */
 function placesOf(manage: EventManage, row: Parameters<EventManage['placeOf']>[0]): Place[] {
@@ -36,10 +36,10 @@ export const sentPlaces = (manage: EventManage, rows: readonly ParamRow[]) =>
 
 /**
  * Waits for responses that will still change what a mapping sends. Returns false if one fails, or if the page has gone on to
- * another record meanwhile: the tap was meant for the one that it showed.
+ * another record since the tap, which was meant for the one that it showed.
  */
 export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]): Promise<boolean> {
-  const { page } = manage
+  const { page, doer, extraData } = manage
   const places = sentPlaces(manage, rows)
   const isSent = (place: Place) => places.some(one => meets(one, place))
   // One field can fill the next one.
@@ -47,12 +47,16 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   const isOfPage = (place: Place, { again }: Doer) =>
     !again && (isSent(place) || (hasFields && isField(page, place)))
   if (!(await answered(page, isOfPage))) return false
-  const ids = () => places.filter(isOfId).map(place => valueAt(page, place))
-  const shown = ids()
-  if (!((await answered(page, isSent)) && (await showNews(page)))) return false
-  const isSame = ids().every((id, index) => isEmpty(shown[index]) || isSameValue(id, shown[index]))
-  if (!isSame) notify(t('lkh.client.error.60304'))
-  return isSame
+  // What was chosen elsewhere is for the record that the page reads now.
+  if (doer.choice) return true
+  // The tapped card stays as it was.
+  const { belongInfo } = extraData
+  const others = belongInfo ? places.filter(place => !isWithin(place, cardPlace(belongInfo))) : places
+  if (!(await answered(page, place => others.some(one => meets(one, place))))) return false
+  if (!(await showNews(page))) return false
+  const isOver = hasGoneOn(page, others, doer.number)
+  if (isOver) notify(t('lkh.client.error.60304'))
+  return !isOver
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */
@@ -60,8 +64,7 @@ export async function listsKnown(manage: EventManage, assignConfig?: readonly As
   const lists = rowsOf(assignConfig)
     .filter(changesList)
     .flatMap(row => placesOf(manage, row))
+  const isWanted = (place: Place) => lists.some(list => isWithin(list, place))
   const { again } = manage.doer
-  const isWanted = (place: Place, doer: Doer) =>
-    doer.again === again && lists.some(list => isWithin(list, place))
   if (openQuestions(manage.page, isWanted, again).length) await answered(manage.page, isWanted, again)
 }

@@ -70,7 +70,7 @@ function idIn(
   const copied = from && own.find(({ id }) => id && String(id) === String(from))
   if (copied) return { id: place, depth: copied.depth }
   const depth = depthOf(path)
-  if (isOfId(path) || (isOfId(place) && place.length === 2)) return { id: place, depth }
+  if (isOfId(path)) return { id: place, depth }
   const isWhole = isRecord(value) && 'id' in value && !isField(page, place)
   if (isWhole) return { id: [...place, 'id'], depth: depth + 1 }
   // Only what goes out again says where the record lies.

@@ -30,11 +30,11 @@ const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
     .some(one => one.doer.number > doer.number && !hasText(page, one.place))
 /** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
 export function isFoundByTap(page: PageInterface, claim: Claim) {
-  const { place, answer } = claim
+  const { place, answer, goesOn } = claim
   if (!answer || answer.again) return Boolean(answer)
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
   const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
-  return place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, claim)
+  return place[2] === 'data' && !goesOn && !isWithRow && isChosen && !isEmptied(page, claim)
 }
 /** A person who was looked up stays when their number is emptied for the next one. A list shows all then. */
 export const isOfLastEntry = (page: PageInterface, claim: Claim) =>

@@ -1,10 +1,12 @@
 import { component, from, loopItem, set, to, when } from '../../../platform/data/lowcode/build'
 import { assignTypes, type ParamRow } from '../../../src/lowcode/records/params'
+import type { ValueRef } from '../../../src/lowcode/records/references'
 
 /** What taps do with the rows of the component "list". */
 
 const list = { code: [component, 'list', 'data'], dataType: 'ARRAY' }
-const tapped = { assignRules: when([['id'], 'eq', [loopItem, 'id']]) }
+const withId = (id: ValueRef) => ({ assignRules: when([['id'], 'eq', id]) })
+const tapped = withId([loopItem, 'id'])
 const itemWith = (...children: ParamRow[]) => ({
   children: [{ code: 'item', dataType: 'OBJECT', children }],
 })
@@ -16,8 +18,9 @@ export const rows = from('rows', [component, 'list', 'data'], 'ARRAY')
 /** Changes values of the card that was tapped. */
 export const change = (...values: ParamRow[]) =>
   set({ ...list, ...tapped, ...itemWith(...values), assignType: assignTypes.updateItems })
+export const removes = (id: ValueRef) => set({ ...list, ...withId(id), assignType: assignTypes.deleteItems })
 /** Removes the card that was tapped. */
-export const remove = set({ ...list, ...tapped, assignType: assignTypes.deleteItems })
+export const remove = removes([loopItem, 'id'])
 /** Adds a row before the others. */
 export const addRow = (...values: ParamRow[]) =>
   set({ ...list, ...itemWith(...values), assignType: assignTypes.childrenBefore })
