@@ -293,44 +293,44 @@ test('the next machine begins with the usual result, though the last one was bro
   await expect(field(page, '结果')).toHaveValue('正常')
 })
 
-test('a case that was opened keeps its name after a look elsewhere, though the first one is done now', async ({
-  page,
-  open,
-  install,
-}) => {
-  const facts = toField('案情', 'facts')
-  const opens = call('post', 'case', {
-    ...asks('post', from('id', [loopItem, 'id'])),
-    outputParams: [takes('name'), facts],
+for (const [whose, { chosen, told }] of Object.entries({
+  'its row': { chosen: [set(to([variable, 'id'], [loopItem, 'id']))], told: [] },
+  'the answer': { chosen: [], told: [takes('id')] },
+}))
+  test(`a case that was opened with the id of ${whose} stays after a look elsewhere, though the first one is done now`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const facts = toField('案情', 'facts')
+    const opens = call('post', 'case', {
+      ...asks('post', from('id', [loopItem, 'id'])),
+      outputParams: [...told, takes('name'), facts],
+    })
+    const row = words('row', `开${tag('号', loopItem, 'id')}`, ...chosen, opens)
+    let next = { id: '1', name: '租约', facts: '房屋' }
+    await install(
+      {
+        nodes: [
+          words('case', `${tag('名', variable, 'name')}（${tag('号', variable, 'id')}）。`),
+          input('案情'),
+          cards('list', [row], records('cases')),
+          button('答复', call('post', 'answer', sends(id, from('facts', [component, '案情'])))),
+        ],
+        created: [call('get', 'next', { outputParams: [takes('id'), takes('name'), facts] })],
+        variables: ['id', 'name'],
+      },
+      name =>
+        name === 'cases' ? [{ id: '3' }] : name === 'case' ? { id: '3', name: '欠款', facts: '三月' } : next,
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText('租约（1）。')).toBeVisible()
+    await page.getByText('开3').click()
+    await expect(page.getByText('欠款（3）。')).toBeVisible()
+    next = { id: '2', name: '商标', facts: '注册' }
+    await lookAtHelp(page)
+    await expect(page.getByText('欠款（3）。')).toBeVisible()
   })
-  const row = words(
-    'row',
-    `开${tag('号', loopItem, 'id')}`,
-    set(to([variable, 'id'], [loopItem, 'id'])),
-    opens,
-  )
-  let next = { id: '1', name: '租约', facts: '房屋' }
-  await install(
-    {
-      nodes: [
-        words('case', `${tag('名', variable, 'name')}（${tag('号', variable, 'id')}）。`),
-        input('案情'),
-        cards('list', [row], records('cases')),
-        button('答复', call('post', 'answer', sends(id, from('facts', [component, '案情'])))),
-      ],
-      created: [call('get', 'next', { outputParams: [takes('id'), takes('name'), facts] })],
-      variables: ['id', 'name'],
-    },
-    name => (name === 'cases' ? [{ id: '3' }] : name === 'case' ? { name: '欠款', facts: '三月' } : next),
-  )
-  await open('/paasrend/app')
-  await expect(page.getByText('租约（1）。')).toBeVisible()
-  await page.getByText('开3').click()
-  await expect(page.getByText('欠款（3）。')).toBeVisible()
-  next = { id: '2', name: '商标', facts: '注册' }
-  await lookAtHelp(page)
-  await expect(page.getByText('欠款（3）。')).toBeVisible()
-})
 
 const empty = set(fixed([component, '评分'], ''))
 for (const [when, { success, after }] of Object.entries({

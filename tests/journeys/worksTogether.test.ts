@@ -4,6 +4,7 @@ import {
   fixed,
   from,
   loopItem,
+  page as pageOf,
   set,
   tag,
   to,
@@ -21,6 +22,7 @@ import {
   call,
   input,
   lastOf,
+  openPage,
   records,
   sends,
   takes,
@@ -542,4 +544,78 @@ test('a list from which a tap has taken what is done shows what comes later', as
   rows = [{ id: '乙' }, { id: '丙' }]
   await lookAtHelp(page)
   await expect(page.getByText('行丙')).toBeVisible()
+})
+
+test('who comes back and submits at once sends the sum of the new price', async ({ page, open, install }) => {
+  let price = '10'
+  const adds = calculates([component, '合计'], 'price * amount', {
+    price: [component, '单价'],
+    amount: [component, '数量'],
+  })
+  const service = await install(
+    {
+      nodes: [
+        input('单价', adds),
+        input('数量', adds),
+        input('合计'),
+        button(
+          '提交',
+          call('post', 'save', sends(from('price', [component, '单价']), from('sum', [component, '合计']))),
+        ),
+      ],
+      created: [call('get', 'price', { outputParams: [toField('单价', 'price')] }), call('get', 'notices')],
+    },
+    () => ({ price }),
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '单价')).toHaveValue('10')
+  await field(page, '数量').fill('2')
+  await expect(field(page, '合计')).toHaveValue('20')
+  price = '12'
+  const answer = service.hold('price')
+  service.hold('notices')
+  await lookAtHelp(page)
+  await press(page, '提交')
+  answer()
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"price":"12","sum":"24"}')
+})
+
+test('a remark about a task that was finished elsewhere is not sent for the next one before the member has seen that', async ({
+  page,
+  open,
+  install,
+}) => {
+  const tasks = ['t1', 't2']
+  const task = [variable, 'task']
+  const service = await install(
+    {
+      nodes: [
+        words('now', `任务${tag('号', ...task)}。`),
+        words('more', '去办结', openPage('finish')),
+        input('备注'),
+        button('提交', call('post', 'save', sends(from('id', task), from('note', [component, '备注'])))),
+      ],
+      created: [call('get', 'next', { outputParams: [to(task, ['data', 'id'])] })],
+      variables: ['task'],
+      more: [pageOf('finish', '办结', [button('办结', call('post', 'finish'), tip('已办结'))])],
+    },
+    name => {
+      if (name === 'finish') tasks.shift()
+      return { id: tasks[0] }
+    },
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('任务t1。')).toBeVisible()
+  await field(page, '备注').fill('漏水')
+  await page.getByText('去办结').click()
+  await press(page, '办结')
+  await expectToast(page, '已办结')
+  const answer = service.hold('next')
+  await page.goBack()
+  await press(page, '提交')
+  answer()
+  await page.getByText('确定').click()
+  await expectToast(page, '内容已更新，请确认后重新提交')
+  await expect(page.getByText('任务t2。')).toBeVisible()
+  expect(lastOf(service, 'save')).toBe('')
 })

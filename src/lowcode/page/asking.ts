@@ -46,17 +46,19 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   const hasFields = places.some(place => place.some(step => isField(page, valuePlace(String(step)))))
   const isOfPage = (place: Place, { again }: Doer) =>
     !again && (isSent(place) || (hasFields && isField(page, place)))
-  if (!(await answered(page, isOfPage))) return false
   // What was chosen elsewhere is for the record that the page reads now.
-  if (doer.choice) return true
+  if (doer.choice) return answered(page, isOfPage)
   // The tapped card stays as it was.
   const { belongInfo } = extraData
   const others = belongInfo ? places.filter(place => !isWithin(place, cardPlace(belongInfo))) : places
   if (!(await answered(page, place => others.some(one => meets(one, place))))) return false
   if (!(await showNews(page))) return false
-  const isOver = hasGoneOn(page, others, doer.number)
-  if (isOver) notify(t('lkh.client.error.60304'))
-  return !isOver
+  if (hasGoneOn(page, others, doer.number)) {
+    notify(t('lkh.client.error.60304'))
+    return false
+  }
+  // And for what follows from them, such as a sum.
+  return answered(page, isOfPage)
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */

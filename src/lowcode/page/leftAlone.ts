@@ -34,9 +34,11 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
   /** The response is about the record that the page shows, or about the next one, and no tap has chosen the one that is shown. */
   const isOfShown = (draft: Draft) => {
     const ids = inResponseOf(draft).filter(one => one.isOfRecord)
-    // Not what was saved or looked up with something of the member's, such as a draft that has got its id so.
+    // What was asked for with a tapped row, or with something that was entered, is still the member's.
     const isOver = (one: Draft, claim: Claim) =>
-      one.isNext && isOfSave(page, one, claim) && !claim.answer?.asked.some(at => ownAt(page, at).length)
+      one.isNext &&
+      isOfSave(page, one, claim) &&
+      !claim.answer?.asked.some(at => at[2] === 'data' || ownAt(page, at).length)
     const isChosen = (one: Draft) =>
       !isAsTold(page, one.place) && ownAt(page, one.place).some(claim => isKept(claim) && !isOver(one, claim))
     return ids.length > 0 && !ids.some(one => isOther(page, one) && isChosen(one))

@@ -125,8 +125,18 @@ export function judge(
   return isNewer || texts.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'
 }
 
+/** Which ids a page has replaced last, and when. */
+const gone = new WeakMap<PageInterface, { ids: readonly Place[]; at: number }>()
+/** Whether the page has gone on to another record since then, and one of these values is its id. */
+export function hasGoneOn(page: PageInterface, places: readonly Place[], since: number) {
+  const { ids = [], at = 0 } = gone.get(page) ?? {}
+  return at > since && ids.some(id => places.some(place => meets(place, id)))
+}
+
 export function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = newsIn(page, unit)
+  const ids = newIds(page, news).filter(id => !isEmpty(valueAt(page, id)))
+  if (ids.length) gone.set(page, { ids, at: nextNumber() })
   for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
@@ -165,14 +175,6 @@ function handBackRead(page: PageInterface, read: readonly Draft[]) {
   }
 }
 
-/** Which ids a page has replaced last, and when. */
-const gone = new WeakMap<PageInterface, { ids: readonly Place[]; at: number }>()
-/** Whether the page has gone on to another record since then, and one of these values is its id. */
-export function hasGoneOn(page: PageInterface, places: readonly Place[], since: number) {
-  const { ids = [], at = 0 } = gone.get(page) ?? {}
-  return at > since && ids.some(id => places.some(place => meets(place, id)))
-}
-
 /** Shows what is new. Returns what has changed beside a begun text. */
 export function merge(page: PageInterface, opening: Opening, isWhole: boolean): Draft[][] {
   const units = new Map<object, Draft[]>()
@@ -208,11 +210,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   for (const unit of units.values()) {
     const verdict = judge(page, opening, unit, kept, beside)
     if (verdict === 'asked') doubtful.push(unit)
-    if (verdict === 'taken') {
-      const ids = newIds(page, newsIn(page, unit)).filter(id => !isEmpty(valueAt(page, id)))
-      if (ids.length) gone.set(page, { ids, at: nextNumber() })
-      takeOver(page, unit)
-    }
+    if (verdict === 'taken') takeOver(page, unit)
     unit.forEach(noteKept)
     for (const { place, value } of unit)
       if (place[0] === 'page' && valueAt(page, place) !== value) (value as InsertedPage)?.opener?.forget?.()
