@@ -93,6 +93,8 @@ test('a part that does not come says so, and comes with the next tap', async ({ 
   await begin({ page, open }, 'exam-03')
   await expect(page.getByText('加载失败，请稍后重试')).toBeVisible()
   await page.unroute(parts)
+  // The question before the exam has such a button, too.
+  await expect(box(page)).toBeHidden()
   await page.getByRole('button', { name: '开始考试' }).click()
   await expect(page.getByPlaceholder('请输入口令，最多6位').or(box(page)).first()).toBeVisible()
   await expect(page.getByText('加载失败，请稍后重试')).toHaveCount(0)

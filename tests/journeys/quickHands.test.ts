@@ -13,8 +13,11 @@ const lead = (row: Locator, share: number, isThere: () => Promise<boolean>) =>
   expect(async () => {
     await row.page().evaluate(to => {
       for (const part of document.querySelectorAll('.van-popup, .van-overlay'))
-        for (const movement of part.getAnimations())
-          movement.currentTime = Number(movement.effect!.getComputedTiming().endTime) * to
+        for (const movement of part.getAnimations()) {
+          const end = Number(movement.effect!.getComputedTiming().endTime)
+          // The last moment passes by itself: a browser may not tell of an end that it was set to.
+          movement.currentTime = Math.min(end * to, end - 20)
+        }
     }, share)
     expect(await isThere()).toBe(true)
   }).toPass()
