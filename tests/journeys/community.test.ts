@@ -404,6 +404,8 @@ test('pasted lines stay lines in a comment, and a word that is composed behind t
   })
   await compose(page, 'haode', '好的')
   await page.getByRole('button', { name: '发送' }).click()
+  // The field has a line with the same words.
+  await expect(comment).toBeEmpty()
   const sent = page.getByText('第二行好的')
   await expect(sent).toBeVisible()
   expect(await sent.innerText()).toBe('第一行\n第二行好的')

@@ -619,3 +619,71 @@ test('a remark about a task that was finished elsewhere is not sent for the next
   await expect(page.getByText('任务t2。')).toBeVisible()
   expect(lastOf(service, 'save')).toBe('')
 })
+
+for (const [way, method] of Object.entries({ 'a save': 'post', 'a tap': 'get' } as const))
+  test(`an order that ${way} has read again goes out with the sum of the price that it names`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const order = { id: 'o', price: '300', amount: '2', sum: '600' }
+    const places = { price: [component, '单价'], amount: [component, '数量'] }
+    const adds = calculates([component, '合计'], 'price * amount', places)
+    const read = call('get', 'order', {
+      outputParams: [
+        takes('id'),
+        toField('数量', 'amount'),
+        toField('单价', 'price'),
+        toField('合计', 'sum'),
+      ],
+    })
+    const body = sends(id, from('price', places.price), from('sum', [component, '合计']))
+    const saves = call('post', 'save', { ...body, returnActions: { success: [read] } })
+    const service = await install(
+      {
+        nodes: [
+          input('数量', adds),
+          input('单价', adds),
+          input('合计'),
+          button('再读', method === 'get' ? read : saves),
+          button('提交', call('post', 'submit', body)),
+        ],
+        created: [read],
+        variables: ['id'],
+      },
+      () => order,
+    )
+    await open('/paasrend/app')
+    await expect(field(page, '合计')).toHaveValue('600')
+    await press(page, '再读')
+    await calm(page)
+    order.price = '350'
+    await lookAtHelp(page)
+    await press(page, '提交')
+    await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"o","price":"350","sum":"700"}')
+  })
+
+test('a mark is set at once, though the page is still reading what the tap will read anew', async ({
+  page,
+  open,
+  install,
+}) => {
+  const read = call('get', 'training', { outputParams: [takes('id')] })
+  const service = await install(
+    {
+      nodes: [
+        words('training', `培训${tag('号', variable, 'id')}。`),
+        button('签到', call('post', 'mark', { ...sends(id), returnActions: { success: [read] } })),
+      ],
+      created: [read],
+      variables: ['id'],
+    },
+    () => ({ id: 't' }),
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('培训t。')).toBeVisible()
+  service.hold('training')
+  await lookAtHelp(page)
+  await press(page, '签到')
+  await expect.poll(() => lastOf(service, 'mark')).toBe('mark {"id":"t"}')
+})

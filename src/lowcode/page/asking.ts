@@ -6,6 +6,7 @@ import { dataKinds } from '../records/references'
 import { notify } from '../service/words'
 import { changesList, goesOn, isFixed, rowsOf, sourcesOf, targetsOf } from '../values/written'
 import { answered, openQuestions, type Doer, type Place } from './claims'
+import { running } from './drafts'
 import { hasGoneOn } from './merging'
 import { showNews } from './openings'
 import { cardPlace, isField, isWithin, meets, partOf, valuePlace } from './places'
@@ -51,14 +52,18 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   // The tapped card stays as it was.
   const { belongInfo } = extraData
   const others = belongInfo ? places.filter(place => !isWithin(place, cardPlace(belongInfo))) : places
-  if (!(await answered(page, place => others.some(one => meets(one, place))))) return false
+  // A tap that reads a value anew itself sends what the member has seen.
+  const own = awaitedPlaces(manage, manage.actions)
+  const read = others.filter(one => !own.some(at => meets(at, one)))
+  const isRead = (place: Place, { again }: Doer) => again && read.some(one => meets(one, place))
+  if (!(await answered(page, (place, by) => isOfPage(place, by) || isRead(place, by)))) return false
   if (!(await showNews(page))) return false
   if (hasGoneOn(page, others, doer.number)) {
     notify(t('lkh.client.error.60304'))
     return false
   }
-  // And for what follows from them, such as a sum.
-  return answered(page, isOfPage)
+  // What follows from the news, such as a sum.
+  return !running.has(page) || answered(page, isOfPage)
 }
 
 /** Waits for lists that are loading: new rows would replace what is added now. */

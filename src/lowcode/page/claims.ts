@@ -163,9 +163,13 @@ const isEntered = ({ doer, place: [kind], isSaved, sentAt, sentWith }: Claim) =>
   !isSaved &&
   !(sentAt && !sentWith)
 
-export const mayWrite = (page: PageInterface, doer: Doer, place: Place) =>
-  !isOutdated(page, doer) &&
-  !claimsAt(page, place).some(claim => comesFirst(claim.doer, doer) || (doer.leavesText && isEntered(claim)))
+export function mayWrite(page: PageInterface, doer: Doer, place: Place) {
+  // What a tap has read, such as a stored sum, gives way to what follows from something newer.
+  const isOlder = (claim: Claim) => doer.isFollowing && claim.answer && claim.doer.number < doer.number
+  const isHeld = (claim: Claim) =>
+    (comesFirst(claim.doer, doer) && !isOlder(claim)) || (doer.leavesText && isEntered(claim))
+  return !isOutdated(page, doer) && !claimsAt(page, place).some(isHeld)
+}
 
 export function putClaim(page: PageInterface, claim: Claim) {
   const all = claimsOf(page)
