@@ -5,6 +5,7 @@ import {
   from,
   loopItem,
   page as pageOf,
+  pageVariable,
   set,
   tag,
   to,
@@ -13,7 +14,7 @@ import {
 } from '../../platform/data/lowcode/build'
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast, signInByHand } from './fixture'
-import { calm, field, lookAtHelp, press, pull, test } from './support/applications'
+import { calm, field, lookAtHelp, pageEvents, press, pull, test } from './support/applications'
 import { removes, takesRows } from './support/rows'
 import {
   asks,
@@ -686,4 +687,40 @@ test('a mark is set at once, though the page is still reading what the tap will 
   await lookAtHelp(page)
   await press(page, '签到')
   await expect.poll(() => lastOf(service, 'mark')).toBe('mark {"id":"t"}')
+})
+
+test('the end of a course is reported with the number that the page has got last', async ({
+  page,
+  open,
+  install,
+}) => {
+  let number = 0
+  const study = [variable, 'study']
+  const service = await install(
+    {
+      nodes: [words('learn', '去学习', openPage('course'))],
+      more: [
+        pageOf(
+          'course',
+          '课程',
+          [words('now', `第${tag('次', ...study)}次。`), words('tips', '看提示', openPage('help'))],
+          { variableConfig: [pageVariable('study', '')] },
+          pageEvents({
+            created: [call('get', 'begin', { outputParams: [to(study, ['data', 'id'])] })],
+            beforeDestroy: [call('post', 'end', sends(from('id', study)))],
+          }),
+        ),
+      ],
+    },
+    () => ({ id: ++number }),
+  )
+  await open('/paasrend/app')
+  await page.getByText('去学习').click()
+  await page.getByText('第1次。').waitFor()
+  await page.getByText('看提示').click()
+  await page.getByText('先填再交').waitFor()
+  await page.goBack()
+  await page.getByText('第2次。').waitFor()
+  await page.goBack()
+  await expect.poll(() => lastOf(service, 'end')).toContain('"id":"2"')
 })

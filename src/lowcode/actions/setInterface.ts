@@ -17,7 +17,7 @@ import type { ServiceReply } from '@/api/lowcode'
 import type { EventManage } from './EventManage'
 import type { Operation } from './operations'
 
-const tells: readonly string[] = ['warningTip', 'setSystemAction', 'setCustomCode']
+const tells: readonly string[] = ['warningTip', 'setSystemAction']
 
 /** Sends the request and assigns the values of the response. */
 async function ask(manage: EventManage, action: ActionOf<'setInterface'>, sent: readonly ParamRow[]) {

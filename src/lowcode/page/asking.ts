@@ -52,13 +52,13 @@ export async function readyToSend(manage: EventManage, rows: readonly ParamRow[]
   // The tapped card stays as it was.
   const { belongInfo } = extraData
   const others = belongInfo ? places.filter(place => !isWithin(place, cardPlace(belongInfo))) : places
-  // A tap that reads a value anew itself sends what the member has seen.
+  // A tap that writes a value itself, such as what it reads anew, sends what the member has seen.
   const own = awaitedPlaces(manage, manage.actions)
   const read = others.filter(one => !own.some(at => meets(at, one)))
   const isRead = (place: Place, { again }: Doer) => again && read.some(one => meets(one, place))
   if (!(await answered(page, (place, by) => isOfPage(place, by) || isRead(place, by)))) return false
   if (!(await showNews(page))) return false
-  if (hasGoneOn(page, others, doer.number)) {
+  if (doer.by === 'member' && hasGoneOn(page, others, doer.number)) {
     notify(t('lkh.client.error.60304'))
     return false
   }

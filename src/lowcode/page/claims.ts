@@ -165,7 +165,8 @@ const isEntered = ({ doer, place: [kind], isSaved, sentAt, sentWith }: Claim) =>
 
 export function mayWrite(page: PageInterface, doer: Doer, place: Place) {
   // What a tap has read, such as a stored sum, gives way to what follows from something newer.
-  const isOlder = (claim: Claim) => doer.isFollowing && claim.answer && claim.doer.number < doer.number
+  const isOlder = ({ answer, doer: { isFollowing, number } }: Claim) =>
+    doer.isFollowing && answer && !isFollowing && number < doer.number
   const isHeld = (claim: Claim) =>
     (comesFirst(claim.doer, doer) && !isOlder(claim)) || (doer.leavesText && isEntered(claim))
   return !isOutdated(page, doer) && !claimsAt(page, place).some(isHeld)

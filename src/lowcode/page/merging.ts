@@ -1,3 +1,4 @@
+import { onePer } from '@/commons/utils/onePer'
 import { optionsOf } from '../components/form/settings'
 import type { Row } from '../values/mergedRows'
 import { isEmpty } from '../values/paths'
@@ -125,18 +126,16 @@ export function judge(
   return isNewer || texts.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'
 }
 
-/** Which ids a page has replaced last, and when. */
-const gone = new WeakMap<PageInterface, { ids: readonly Place[]; at: number }>()
+/** When the page has last replaced an id. */
+const replaced = onePer((_: PageInterface) => new Map<string, { id: Place; at: number }>())
 /** Whether the page has gone on to another record since then, and one of these values is its id. */
-export function hasGoneOn(page: PageInterface, places: readonly Place[], since: number) {
-  const { ids = [], at = 0 } = gone.get(page) ?? {}
-  return at > since && ids.some(id => places.some(place => meets(place, id)))
-}
+export const hasGoneOn = (page: PageInterface, places: readonly Place[], since: number) =>
+  [...replaced(page).values()].some(({ id, at }) => at > since && places.some(place => meets(place, id)))
 
 export function takeOver(page: PageInterface, unit: readonly Draft[]) {
   const news = newsIn(page, unit)
-  const ids = newIds(page, news).filter(id => !isEmpty(valueAt(page, id)))
-  if (ids.length) gone.set(page, { ids, at: nextNumber() })
+  for (const id of newIds(page, news))
+    if (!isEmpty(valueAt(page, id))) replaced(page).set(String(id), { id, at: nextNumber() })
   for (const one of unit) {
     const { source, place, value, rows = value, asked, isTold, goesOn, lacks } = one
     const { before } = productOf(page, one) ?? { before: valueAt(page, place) }
