@@ -71,6 +71,45 @@ test('a report that the workshop has sent back can be submitted again, though th
   await expect(page.getByRole('button', { name: '撤回' })).toHaveCount(0)
 })
 
+test('a visit that was let in here shows the next button once a colleague has taken it on', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '待到'
+  const shown = (name: string, at: string) => [
+    view(name, 'hide'),
+    { conditionGroup: when([[variable, 'state'], 'eq', at]), actions: [view(name, 'show')] },
+  ]
+  const read = call('get', 'visit', {
+    outputParams: [takes('id'), takes('state')],
+    returnActions: { success: [...shown('通知', '已到'), ...shown('签退', '已通知')] },
+  })
+  await install(
+    {
+      nodes: [
+        button('签到', call('post', 'arrive', { returnActions: { success: [read] } })),
+        button('通知'),
+        button('签退'),
+      ],
+      created: [read],
+      variables: ['id', 'state'],
+    },
+    name => {
+      if (name === 'arrive') state = '已到'
+      return { id: 'v', state }
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '签到')
+  await expect(page.getByRole('button', { name: '通知' })).toBeVisible()
+  await calm(page)
+  state = '已通知'
+  await lookAtHelp(page)
+  await expect(page.getByRole('button', { name: '签退' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '通知' })).toHaveCount(0)
+})
+
 test('who comes back and saves at once saves the phone that a colleague has corrected', async ({
   page,
   open,
@@ -723,4 +762,52 @@ test('the end of a course is reported with the number that the page has got last
   await page.getByText('第2次。').waitFor()
   await page.goBack()
   await expect.poll(() => lastOf(service, 'end')).toContain('"id":"2"')
+})
+
+test('a report that was corrected after a save goes out with its new balance, also after a reload', async ({
+  page,
+  open,
+  install,
+}) => {
+  const report = { id: 'r', income: '200', cost: '50', rest: '150' }
+  const places = { income: [component, '收入'], cost: [component, '支出'] }
+  const adds = calculates([component, '结余'], 'income - cost', places)
+  const all = sends(id, from('cost', places.cost), from('rest', [component, '结余']))
+  const service = await install(
+    {
+      nodes: [
+        input('收入', adds),
+        input('支出', adds),
+        input('结余'),
+        button('保存', call('post', 'save', all), tip('已存')),
+        button('提交', call('post', 'submit', all)),
+      ],
+      created: [
+        call('get', 'report', {
+          outputParams: [
+            takes('id'),
+            toField('收入', 'income'),
+            toField('支出', 'cost'),
+            toField('结余', 'rest'),
+          ],
+        }),
+      ],
+      variables: ['id'],
+    },
+    () => report,
+  )
+  await open('/paasrend/app')
+  await expect(field(page, '结余')).toHaveValue('150')
+  await field(page, '支出').fill('70')
+  await expect(field(page, '结余')).toHaveValue('130')
+  await press(page, '保存')
+  await expectToast(page, '已存')
+  Object.assign(report, { cost: '70', rest: '130' })
+  await field(page, '支出').fill('60')
+  await expect(field(page, '结余')).toHaveValue('140')
+  await page.reload()
+  await expect(field(page, '支出')).toHaveValue('60')
+  await calm(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"r","cost":"60","rest":"140"}')
 })
