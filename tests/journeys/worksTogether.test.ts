@@ -110,6 +110,48 @@ test('a visit that was let in here shows the next button once a colleague has ta
   await expect(page.getByRole('button', { name: '通知' })).toHaveCount(0)
 })
 
+test('a report that was sent back can be submitted again, though the steps that were read after it had hidden that', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '草稿'
+  const isOpen = ['草稿', '退回'].map(at => ({
+    conditionGroup: when([[variable, 'state'], 'eq', at]),
+    actions: [view('提交', 'show')],
+  }))
+  const steps = call('get', 'steps', {
+    ...asks('get', from('report', [variable, 'id'])),
+    outputParams: [takes('steps')],
+    returnActions: { success: [view('提交', 'hide')] },
+  })
+  await install(
+    {
+      nodes: [
+        words('state', `报告${tag('态', variable, 'state')}。`),
+        words('steps', `共${tag('步', variable, 'steps')}步。`),
+        button('提交', call('post', 'submit', { ...sends(id), returnActions: { success: [steps] } })),
+      ],
+      created: [
+        call('get', 'report', {
+          outputParams: [takes('id'), takes('state')],
+          returnActions: { success: isOpen },
+        }),
+      ],
+      variables: ['id', 'state', 'steps'],
+    },
+    name => (name === 'report' ? { id: 'r', state } : { steps: 2 }),
+  )
+  await open('/paasrend/app')
+  await press(page, '提交')
+  await expect(page.getByText('共2步。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toHaveCount(0)
+  state = '退回'
+  await lookAtHelp(page)
+  await expect(page.getByText('报告退回。')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toBeVisible()
+})
+
 test('who comes back and saves at once saves the phone that a colleague has corrected', async ({
   page,
   open,

@@ -301,9 +301,9 @@ export class EventManage {
     const asked = [...sources, ...this.conditions, ...(this.answer?.asked ?? [])]
     if (doer.again) return draft(this, place, value, source, { makesWay, asked, goesOn, isTold })
     if (isOutdated(page, doer)) return
-    // After a reload, a sum that the page makes again is still the member's.
-    const isAgain = doer.by === 'page' && doer.isFollowing && isSameValue(valueAt(page, place), value)
-    if (isAgain && ownAt(page, place).length) return
+    // What the page makes again from its values, such as a sum after a reload, is still the member's if it is the same.
+    const isUnchanged = doer.by === 'page' && doer.isFollowing && isSameValue(valueAt(page, place), value)
+    if (isUnchanged && ownAt(page, place).length) return
     // Who has chosen the same again has changed nothing that only follows from it, such as a usual level.
     const isOfCache = sources.some(([kind]) => kind === 'cache')
     if (doer.choice?.isSame && !isOfCache && hasText(page, place) && unsentOn(page, place).some(isTyped))

@@ -16,8 +16,8 @@ export const isOfRows = (page: PageInterface, { source, place, asked }: Draft) =
   )
 
 /** Whether a tap has shown or hidden it, or set a state, and saved something with it. The platform may know better. */
-const isState = (page: PageInterface, { place, sentAt, isFixed, answer }: Claim) =>
-  sentAt && !answer?.again && (place[0] === 'view' || (isFixed && !isField(page, place)))
+const isState = (page: PageInterface, { place, sentAt, isFixed }: Claim) =>
+  sentAt && (place[0] === 'view' || (isFixed && !isField(page, place)))
 
 /** Whether a save has answered it, such as a version. What it has put into a field stays until the next record comes. */
 const isOfSave = (page: PageInterface, { isNext }: Draft, claim: Claim) => {

@@ -148,8 +148,9 @@ export function takeOver(page: PageInterface, unit: readonly Draft[]) {
       if (!rows && hasBegun(page, one)) continue
       if (rows) keepClaims(page, place, valueAt(page, place) as Row[], value as Row[])
       else if (source !== taps) {
-        // What a tap has read for another record is not read again.
-        for (const { answer } of claimsAt(page, place)) if (answer) answer.again = undefined
+        // What a tap has read for another record is not read again. Buttons say nothing about that.
+        for (const { answer } of claimsAt(page, place))
+          if (answer && place[0] !== 'view') answer.again = undefined
         forgetClaims(page, place, true)
         // An event for coming back may lead on.
         putClaim(page, { place, doer: isEvent(source) ? pageActs() : pageShowsAgain() })
