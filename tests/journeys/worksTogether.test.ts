@@ -38,6 +38,11 @@ import {
 const id = from('id', [variable, 'id'])
 const ticked = from('ids', [component, 'list', 'selectedRowKeys'])
 const toTick = { isOpenCheckMode: true, checkType: 'multiple' as const }
+/** Shows a button only in this state. */
+const shown = (name: string, state: string) => [
+  view(name, 'hide'),
+  { conditionGroup: when([[variable, 'state'], 'eq', state]), actions: [view(name, 'show')] },
+]
 
 test('a report that the workshop has sent back can be submitted again, though the answer to it had shown other buttons', async ({
   page,
@@ -45,10 +50,6 @@ test('a report that the workshop has sent back can be submitted again, though th
   install,
 }) => {
   const report = { id: '', state: '' }
-  const shown = (name: string, state: string) => [
-    view(name, 'hide'),
-    { conditionGroup: when([[variable, 'state'], 'eq', state]), actions: [view(name, 'show')] },
-  ]
   const buttons = {
     outputParams: [takes('id'), takes('state')],
     returnActions: { success: [...shown('撤回', '待处理'), ...shown('再次提交', '退回')] },
@@ -77,10 +78,6 @@ test('a visit that was let in here shows the next button once a colleague has ta
   install,
 }) => {
   let state = '待到'
-  const shown = (name: string, at: string) => [
-    view(name, 'hide'),
-    { conditionGroup: when([[variable, 'state'], 'eq', at]), actions: [view(name, 'show')] },
-  ]
   const read = call('get', 'visit', {
     outputParams: [takes('id'), takes('state')],
     returnActions: { success: [...shown('通知', '已到'), ...shown('签退', '已通知')] },
