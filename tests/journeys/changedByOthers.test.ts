@@ -216,6 +216,34 @@ test('a soup that was refused can be saved after a look elsewhere, though a coll
   await expect.poll(() => lastOf(service, 'save')).toBe('save {"version":"2","soup":"冬瓜汤"}')
 })
 
+test('a ticket that a colleague has finished stays so, though the member saves the notes that they had begun', async ({
+  page,
+  open,
+  install,
+}) => {
+  let ticket = { id: 't', state: '处理中', notes: '' }
+  const notes = from('notes', [component, '记录'])
+  const service = await install(
+    {
+      nodes: [
+        input('记录'),
+        button('保存', call('post', 'save', sends(from('state', [variable, 'state']), notes))),
+      ],
+      created: [
+        call('get', 'ticket', { outputParams: [takes('id'), takes('state'), toField('记录', 'notes')] }),
+      ],
+      variables: ['id', 'state'],
+    },
+    () => ticket,
+  )
+  await open('/paasrend/app')
+  await field(page, '记录').fill('换了阀门')
+  ticket = { id: 't', state: '完成', notes: '已试压' }
+  await lookAtHelp(page)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"state":"完成","notes":"换了阀门"}')
+})
+
 test('who was chosen for a ticket is who is named there, though a colleague has given it to somebody else', async ({
   page,
   open,

@@ -151,6 +151,40 @@ for (const [what, method, word] of [
     await expect(page.getByText('乙赞5。')).toBeHidden()
   })
 
+const adds = addRow(fixed('id', '丁'))
+for (const [what, action] of [
+  ['more was read', call('get', 'more', { returnActions: { success: [adds] } })],
+  ['one was added', adds],
+] as const)
+  test(`what a search has found stands there after a look elsewhere, though ${what}`, async ({
+    page,
+    open,
+    install,
+  }) => {
+    const goods = ['甲', '乙', '丙', '丁'].map(id => ({ id }))
+    const search = { ...asks('get', from('id', [component, '词'])), ...fills }
+    await install(
+      {
+        nodes: [
+          input('词'),
+          button('查询', call('get', 'search', search)),
+          button('更多', action),
+          cards('list', [words('good', `货${tag('名', loopItem, 'id')}。`)], records('goods')),
+        ],
+      },
+      name => (name === 'goods' ? goods : [goods[1]]),
+    )
+    await open('/paasrend/app')
+    await expect(page.getByText(/^货/)).toHaveText(['货甲。', '货乙。', '货丙。', '货丁。'])
+    await field(page, '词').fill('乙')
+    await press(page, '查询')
+    await expect(page.getByText(/^货/)).toHaveText(['货乙。'])
+    await press(page, '更多')
+    await expect(page.getByText(/^货/)).toHaveText(['货丁。', '货乙。'])
+    await lookAtHelp(page)
+    await expect(page.getByText(/^货/)).toHaveText(['货丁。', '货乙。'])
+  })
+
 test('a draw is not repeated by a look elsewhere, though the page reads the last prize at the same address', async ({
   page,
   open,

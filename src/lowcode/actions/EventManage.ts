@@ -39,7 +39,7 @@ import {
   withValues,
 } from '../page/places'
 import { isSentByTap } from '../page/sentByTaps'
-import { hasText, isFoundByTap, unsentOn } from '../page/unsent'
+import { foundBy, hasText, unsentOn } from '../page/unsent'
 import { forgetRefusal } from '../service/words'
 import { conditionsIn, evaluateConditionRules } from '../values/conditions'
 import { fillText } from '../values/fillText'
@@ -310,9 +310,11 @@ export class EventManage {
       return
     // A count that is still to be sent is not part of the response that it follows.
     const answer = goesOn && isSentByTap(page, place) ? undefined : this.answer
+    const found = goesOn ? ownAt(page, place).flatMap(one => foundBy(page, one) ?? [])[0] : undefined
     // A row that a save has changed belongs to the search that has found it.
-    const isOfSearch = goesOn && doer.run.sent && ownAt(page, place).some(one => isFoundByTap(page, one))
-    const isFree = isOfSearch || claim(page, doer, place, { answer, isFixed: fixed, asked, goesOn })
+    const isOfSearch = found && doer.run.sent
+    const more = { answer, isFixed: fixed, asked, goesOn: goesOn ? { found } : undefined }
+    const isFree = isOfSearch || claim(page, doer, place, more)
     // What a tap has read too late was never shown.
     if (isFree || goesOn || doer.source) noteProduct(this, place, value, { asked, isTold, goesOn })
     if (isFree || goesOn) put(page, place, value, makesWay)

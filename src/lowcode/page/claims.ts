@@ -103,8 +103,8 @@ export interface Claim {
   asked?: readonly Place[]
   /** Whether an assignment has set it to a fixed value, such as a state. Undefined if there was none, as with typed text. */
   isFixed?: boolean
-  /** It has only changed items of a list. */
-  goesOn?: boolean
+  /** It has only changed items of a list, which a tap may have found before. */
+  goesOn?: { found?: Answer }
   /** When it was sent to the platform, and what was sent with it. */
   sentAt?: number
   sentWith?: readonly Place[]

@@ -118,9 +118,11 @@ export function judge(
   const ids = newIds(page, news)
   /** The shown record has come after the last save. */
   const isNewer = ids.some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
-  // The response waits for the text, unless it brings the next record, or the platform has refused the old version.
-  if (news.some(one => !held.includes(one) && isBound(one)))
-    return isRefusedSince(page) || (ids.length && !isNewer) ? 'asked' : 'kept'
+  if (news.some(one => !held.includes(one) && isBound(one))) {
+    if (isRefusedSince(page) || (ids.length && !isNewer)) return 'asked'
+    // With a new version number, the member's list would replace what a colleague has added to it.
+    if (held.some(({ value }) => Array.isArray(value))) return 'kept'
+  }
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
   return isNewer || texts.some(({ doer }) => doer.number > number) ? 'kept' : 'asked'

@@ -2,7 +2,16 @@ import type { EventManage } from '../actions/EventManage'
 import type { ParamRow } from '../records/params'
 import { isBlank } from '../values/paths'
 import { sentPlaces } from './asking'
-import { claimsAt, isTyped, nextNumber, ownAt, type Claim, type Doer, type Place } from './claims'
+import {
+  claimsAt,
+  isTyped,
+  nextNumber,
+  ownAt,
+  type Answer,
+  type Claim,
+  type Doer,
+  type Place,
+} from './claims'
 import { noteHandedOn } from './handedOn'
 import { isAsTold, noteSaved } from './products'
 import type { PageInterface } from './pageInterface'
@@ -24,17 +33,21 @@ export const isAskedAbout = (page: PageInterface, claim: Claim) =>
 export const hasText = (page: PageInterface, place: Place) =>
   place[2] === 'data' || !isBlank(valueAt(page, place))
 /** Whether something that the value was asked for with was emptied since. */
-const isEmptied = (page: PageInterface, { answer, doer }: Claim) =>
+const isEmptied = (page: PageInterface, { answer, doer }: Pick<Claim, 'answer' | 'doer'>) =>
   (answer?.asked ?? [])
     .flatMap(at => ownAt(page, at))
     .some(one => one.doer.number > doer.number && !hasText(page, one.place))
-/** Whether a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied since. */
-export function isFoundByTap(page: PageInterface, claim: Claim) {
-  const { place, answer, goesOn } = claim
-  if (!answer || answer.again) return Boolean(answer)
+/**
+ * The response by which a tap has read it and can do so again, or has found a list with a word or a filter that was not emptied
+ * since.
+ */
+export function foundBy(page: PageInterface, { place, doer, goesOn, ...claim }: Claim): Answer | undefined {
+  const answer = goesOn ? goesOn.found : claim.answer
+  if (!answer || answer.again) return answer
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
   const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
-  return place[2] === 'data' && !goesOn && !isWithRow && isChosen && !isEmptied(page, claim)
+  const isFound = place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, { answer, doer })
+  return isFound ? answer : undefined
 }
 /** A person who was looked up stays when their number is emptied for the next one. A list shows all then. */
 export const isOfLastEntry = (page: PageInterface, claim: Claim) =>

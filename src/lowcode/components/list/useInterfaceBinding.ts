@@ -9,7 +9,7 @@ import { noteRefilled } from '../../page/drafts'
 import { isEvent } from '../../page/products'
 import { keepClaims, rulesFor } from '../../page/rowRules'
 import { isSentByTap } from '../../page/sentByTaps'
-import { isFoundByTap, unsentOn } from '../../page/unsent'
+import { foundBy, unsentOn } from '../../page/unsent'
 import type { InterfaceBinding } from '../../records/lists'
 import { callInterface, requestOf, type InterfaceCall } from '../../service/callInterface'
 import { whileShown } from '../../service/loader'
@@ -214,7 +214,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const others = isSameSearch ? [] : changedRows.others()
     const hasUnsent = unsentOn(page, listPlace).length > 0
     // Such as what a search by POST has found.
-    const isFound = ownAt(page, listPlace).some(one => !one.answer?.again && isFoundByTap(page, one))
+    const isFound = ownAt(page, listPlace).some(one => !one.answer?.again && foundBy(page, one))
     return (
       isFound ||
       records.value.some(row => isLost(row)) ||
