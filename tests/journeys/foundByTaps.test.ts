@@ -185,6 +185,47 @@ for (const [what, action] of [
     await expect(page.getByText(/^货/)).toHaveText(['货丁。', '货乙。'])
   })
 
+test('a list that a pull refreshes shows all rows again, though one that a search has found was changed', async ({
+  page,
+  open,
+  install,
+}) => {
+  const search = { ...asks('get', from('id', [component, '词'])), ...fills }
+  await install(
+    {
+      nodes: [
+        input('词'),
+        button('查询', call('get', 'search', search)),
+        cards(
+          'list',
+          [
+            words('good', `货${tag('名', loopItem, 'id')}${tag('藏', loopItem, 'mark')}。`),
+            button(
+              '收藏',
+              change(fixed('mark', '已藏')),
+              call('post', 'mark', sends(from('id', [loopItem, 'id']))),
+            ),
+          ],
+          records('goods'),
+        ),
+      ],
+      pullRefresh: { event: { actions: [view('list', 'refresh')] } },
+    },
+    name => (name === 'goods' ? [{ id: '甲' }, { id: '乙' }] : [{ id: '乙' }]),
+  )
+  await open('/paasrend/app')
+  await field(page, '词').fill('乙')
+  await press(page, '查询')
+  await expect(page.getByText(/^货/)).toHaveText(['货乙。'])
+  await press(page, '收藏')
+  await expect(page.getByText(/^货/)).toHaveText(['货乙已藏。'])
+  await calm(page)
+  await lookAtHelp(page)
+  await expect(page.getByText(/^货/)).toHaveText(['货乙已藏。'])
+  await pull(page)
+  await expect(page.getByText(/^货/)).toHaveText(['货甲。', '货乙。'])
+})
+
 test('a draw is not repeated by a look elsewhere, though the page reads the last prize at the same address', async ({
   page,
   open,

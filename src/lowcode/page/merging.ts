@@ -120,8 +120,8 @@ export function judge(
   const isNewer = ids.some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
   if (news.some(one => !held.includes(one) && isBound(one))) {
     if (isRefusedSince(page) || (ids.length && !isNewer)) return 'asked'
-    // With a new version number, the member's list would replace what a colleague has added to it.
-    if (held.some(({ value }) => Array.isArray(value))) return 'kept'
+    // With a new version number, the member's plan would replace the stages that a colleague has added.
+    if (held.some(({ place }) => place[2] === 'code')) return 'kept'
   }
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'

@@ -43,7 +43,7 @@ const isEmptied = (page: PageInterface, { answer, doer }: Pick<Claim, 'answer' |
  */
 export function foundBy(page: PageInterface, { place, doer, goesOn, ...claim }: Claim): Answer | undefined {
   const answer = goesOn ? goesOn.found : claim.answer
-  if (!answer || answer.again) return answer
+  if (!answer || (answer.again && !goesOn)) return answer
   const isWithRow = answer.asked.some(([, , part]) => part === 'data')
   const isChosen = answer.asked.some(at => ownAt(page, at).some(one => hasText(page, one.place)))
   const isFound = place[2] === 'data' && !isWithRow && isChosen && !isEmptied(page, { answer, doer })

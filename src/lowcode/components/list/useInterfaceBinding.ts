@@ -214,7 +214,7 @@ export function useInterfaceBinding(props: Readonly<NodeProps>, options: Paging 
     const others = isSameSearch ? [] : changedRows.others()
     const hasUnsent = unsentOn(page, listPlace).length > 0
     // Such as what a search by POST has found.
-    const isFound = ownAt(page, listPlace).some(one => !one.answer?.again && foundBy(page, one))
+    const isFound = !isOfEvent && ownAt(page, listPlace).some(one => !one.answer?.again && foundBy(page, one))
     return (
       isFound ||
       records.value.some(row => isLost(row)) ||
