@@ -564,3 +564,37 @@ test('what was written in a card within a card stays beside what a colleague has
     await expect(field(page, '说明').first()).toHaveValue('漏水')
   }
 })
+
+test('an item that was added, saved and removed again is not handed in after a look elsewhere', async ({
+  page,
+  open,
+  install,
+}) => {
+  let items = [{ id: 'a', name: '车' }]
+  const item = words('item', `项${tag('名', loopItem, 'name')}。`)
+  const service = await install(
+    {
+      nodes: [
+        button('加一项', addRow(fixed('name', '餐'))),
+        cards('list', [item, button('删', remove)], { openInterfaceBind: false }),
+        button('保存', call('post', 'save', sends(rows)), tip('已保存')),
+        button('提交', call('post', 'submit', sends(rows))),
+      ],
+      created: [call('get', 'claim', takesRows)],
+    },
+    name => {
+      if (name === 'save') items = [{ id: 'b', name: '餐' }, ...items]
+      return items
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '加一项')
+  await expect(page.getByText('项餐。')).toBeVisible()
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  await page.getByRole('button', { name: '删' }).first().click()
+  await expect(page.getByText('项餐。')).toHaveCount(0)
+  await lookAtHelp(page)
+  await press(page, '提交')
+  await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"rows":[{"id":"a","name":"车"}]}')
+})

@@ -850,3 +850,74 @@ test('a report that was corrected after a save goes out with its new balance, al
   await press(page, '提交')
   await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"id":"r","cost":"60","rest":"140"}')
 })
+
+test('the sum of a begun amount stays beside it, though a colleague has changed the amount, too', async ({
+  page,
+  open,
+  install,
+}) => {
+  let complaint = { id: 'k', pay: '10' }
+  const add = calculates([variable, 'sum'], 'pay + 5', { pay: [component, '赔付'] })
+  await install(
+    {
+      nodes: [
+        words('sum', `共${tag('计', variable, 'sum')}元。`),
+        input('赔付', add),
+        button('保存', call('post', 'save', sends(id, from('pay', [component, '赔付'])))),
+      ],
+      created: [
+        call('get', 'complaint', {
+          outputParams: [takes('id'), toField('赔付', 'pay')],
+          returnActions: { success: [add] },
+        }),
+      ],
+      variables: ['id', 'sum'],
+    },
+    () => complaint,
+  )
+  await open('/paasrend/app')
+  await expect(page.getByText('共15元。')).toBeVisible()
+  await field(page, '赔付').fill('30')
+  await expect(page.getByText('共35元。')).toBeVisible()
+  complaint = { id: 'k', pay: '50' }
+  await lookAtHelp(page)
+  await expect(page.getByText('共35元。')).toBeVisible()
+  await expect(field(page, '赔付')).toHaveValue('30')
+})
+
+test('a complaint that was taken over here can be closed with the begun answer, though another one comes first', async ({
+  page,
+  open,
+  install,
+}) => {
+  let first = { id: 'k1', state: '新' }
+  const read = call('get', 'complaint', {
+    outputParams: [takes('id'), takes('state')],
+    returnActions: { success: [...shown('接手', '新'), ...shown('结案', '办')] },
+  })
+  const complaint = { ...sends(id, from('answer', [component, '答复'])), returnActions: { success: [read] } }
+  const service = await install(
+    {
+      nodes: [
+        input('答复'),
+        button('接手', call('post', 'take', complaint)),
+        button('结案', call('post', 'close', complaint)),
+      ],
+      created: [read],
+      variables: ['id', 'state'],
+    },
+    name => {
+      if (name === 'take') first = { id: 'k1', state: '办' }
+      return first
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '接手')
+  await expect(page.getByRole('button', { name: '结案' })).toBeVisible()
+  await calm(page)
+  await field(page, '答复').fill('退款')
+  first = { id: 'k2', state: '新' }
+  await lookAtHelp(page)
+  await press(page, '结案')
+  await expect.poll(() => lastOf(service, 'close')).toBe('close {"id":"k1","answer":"退款"}')
+})

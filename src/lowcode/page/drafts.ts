@@ -19,6 +19,7 @@ import type { PageInterface } from './pageInterface'
 import { isField, isWithin, meets, placeOfReference } from './places'
 import { isEvent, productOf, productsOf, taps, type Product } from './products'
 import { isSentByTap } from './sentByTaps'
+import { unsentOn } from './unsent'
 
 /** What a page writes while it opens again in the background. `merging` decides what of it is shown. */
 
@@ -106,12 +107,13 @@ export function draft(
   const answers = new Set(isMade ? own.filter(isPart).map(one => one.answer) : [])
   const answer = given ?? (answers.size === 1 ? [...answers][0] : undefined)
   const known = !isEvent(source) && productOf(page, { source, place })
-  // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that.
+  // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that. What was sent
+  // gives way if the page has something new.
+  const entered = known && isSameValue(known.value, value) ? ownAt : unsentOn
   const isReplaced =
     known &&
     place[0] !== 'view' &&
-    isSameValue(known.value, value) &&
-    ownAt(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
+    entered(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
   const written: Draft = { place, value, isKept: true, source, answer, asked: [], isReplaced, ...more }
   if (Array.isArray(path)) Object.assign(written, idIn(page, own, written, path))
   noteOwn(doer as Opening, written)

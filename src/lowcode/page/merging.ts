@@ -186,6 +186,10 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   // What was chosen, and caches, are written at once.
   const read = opening.own.filter(one => one.source && one.place[0] !== 'cache')
   read.forEach(one => mergeRows(page, one))
+  const isLeftOut = (one: Draft) => !one.rows && isOther(page, one) && isLeft(one)
+  const others = read.flatMap(one => (one.answer && one.isOfRecord && isLeftOut(one) ? [one.answer] : []))
+  /** Buttons for another record than the one that stays. */
+  const isOfOther = ({ place, answer }: Draft) => place[0] === 'view' && answer && others.includes(answer)
   for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {
@@ -193,7 +197,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
       return last && isOther(page, last)
     }
     const isUnasked = one.lacks && one.asked.some(isChosen)
-    if (isUnasked || (!one.rows && isOther(page, one) && isLeft(one)) || isMadeFrom([one], kept)) {
+    if (isUnasked || isLeftOut(one) || isOfOther(one) || isMadeFrom([one], kept)) {
       noteKept(one)
       continue
     }

@@ -43,9 +43,10 @@ export function mergeRows(page: PageInterface, one: Draft) {
   const isFound = (row: Row) => now.some(other => idOf(other) === idOf(row))
   const isLost = (row: Row, index: number) =>
     !isFound(row) && !isSameValue(row, told[index]) && rules.stays(row, undefined, true)
-  // Which rows there are is up to a tap that has changed that, until the platform has done the same. Text whose row is gone
-  // stays, and the whole list with it.
-  const isFollowed = [told, now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
+  // Which rows there are is up to a tap that has changed that, until the platform has done the same. It has other rows than
+  // last time if they were sent since. Text whose row is gone stays, and the whole list with it.
+  const isSent = ownAt(page, one.place).some(({ replacesSent }) => replacesSent)
+  const isFollowed = [...(isSent ? [] : [told]), now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
   if (!isFollowed || shown.some(isLost)) return
   one.rows = now
   one.value = mergedRows(told, now, shown, rules)
