@@ -107,13 +107,14 @@ export function draft(
   const answers = new Set(isMade ? own.filter(isPart).map(one => one.answer) : [])
   const answer = given ?? (answers.size === 1 ? [...answers][0] : undefined)
   const known = !isEvent(source) && productOf(page, { source, place })
-  // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that. What was sent
-  // gives way if the page has something new.
-  const entered = known && isSameValue(known.value, value) ? ownAt : unsentOn
+  // The page begins with 1, but the member has typed 3, or a tap has chosen it: the rest is made from that. If the page has
+  // something new, only text that wasn't sent yet stays.
+  const isSame = known && isSameValue(known.value, value)
+  const entered = isSame ? ownAt(page, place) : unsentOn(page, place).filter(isTyped)
   const isReplaced =
     known &&
     place[0] !== 'view' &&
-    entered(page, place).some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
+    entered.some(one => !one.answer && !one.doer.isFollowing && isWithin(place, one.place))
   const written: Draft = { place, value, isKept: true, source, answer, asked: [], isReplaced, ...more }
   if (Array.isArray(path)) Object.assign(written, idIn(page, own, written, path))
   noteOwn(doer as Opening, written)

@@ -187,9 +187,10 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   const read = opening.own.filter(one => one.source && one.place[0] !== 'cache')
   read.forEach(one => mergeRows(page, one))
   const isLeftOut = (one: Draft) => !one.rows && isOther(page, one) && isLeft(one)
-  const others = read.flatMap(one => (one.answer && one.isOfRecord && isLeftOut(one) ? [one.answer] : []))
-  /** Buttons for another record than the one that stays. */
-  const isOfOther = ({ place, answer }: Draft) => place[0] === 'view' && answer && others.includes(answer)
+  /** The ids of other records than the one that the page keeps for a begun text. */
+  const others = read.filter(one => one.isOfRecord && isLeftOut(one) && besideRecord(page, [one]).length)
+  const isOfOther = ({ place, answer }: Draft) =>
+    place[0] === 'view' && answer && others.some(one => one.answer === answer)
   for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {

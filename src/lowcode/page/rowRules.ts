@@ -33,20 +33,20 @@ const hasIds = (rows: unknown): rows is readonly Row[] =>
 
 /** Puts what was changed in the rows of a list into the new ones, unless a tap has read other rows. */
 export function mergeRows(page: PageInterface, one: Draft) {
-  const told = productOf(page, one)?.value
+  // New rows that were saved without an id have got one since.
+  const { value: told, saved = told } = productOf(page, one) ?? {}
   const shown = valueAt(page, one.place)
   const now = one.rows ?? one.value
   const isRead = one.source !== taps && ownAt(page, one.place).some(({ answer }) => answer)
   const isList = one.place[2] === 'data' && !one.lacks && !one.goesOn && !isRead
-  if (!isList || !hasIds(told) || !hasIds(shown) || !hasIds(now)) return
+  if (!isList || !hasIds(told) || !hasIds(saved) || !hasIds(shown) || !hasIds(now)) return
   const rules = rulesFor(page, one.place, !isEvent(one.source))
   const isFound = (row: Row) => now.some(other => idOf(other) === idOf(row))
   const isLost = (row: Row, index: number) =>
     !isFound(row) && !isSameValue(row, told[index]) && rules.stays(row, undefined, true)
-  // Which rows there are is up to a tap that has changed that, until the platform has done the same. It has other rows than
-  // last time if they were sent since. Text whose row is gone stays, and the whole list with it.
-  const isSent = ownAt(page, one.place).some(({ replacesSent }) => replacesSent)
-  const isFollowed = [...(isSent ? [] : [told]), now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
+  // Which rows there are is up to a tap that has changed that, until the platform has done the same. Text whose row is gone
+  // stays, and the whole list with it.
+  const isFollowed = [told, now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
   if (!isFollowed || shown.some(isLost)) return
   one.rows = now
   one.value = mergedRows(told, now, shown, rules)

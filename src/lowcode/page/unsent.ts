@@ -107,8 +107,9 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   const sentWith = sentPlaces(manage, together)
   const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
   const isSave = saves && !doer.isFollowing
-  const typed = isSave ? ownAt(page).filter(one => isInField(page, one) && isSent(one)) : []
-  const values = typed.map(({ place }) => [place, valueAt(page, place)] as const)
+  const isEntered = (one: Claim) => isInField(page, one) || one.place[2] === 'data'
+  const entered = isSave ? ownAt(page).filter(one => isEntered(one) && isSent(one)) : []
+  const values = entered.map(({ place }) => [place, valueAt(page, place)] as const)
   return () => {
     for (const [place, value] of values) noteSaved(page, place, value)
     const sent = claimsAt(page).filter(claim => claim.doer.number <= doer.number && isSent(claim))
