@@ -120,8 +120,8 @@ export function judge(
   const isNewer = ids.some(id => ownAt(page, id).some(claim => claim.answer && isNewest(page, claim)))
   if (news.some(one => !held.includes(one) && isBound(one))) {
     if (isRefusedSince(page) || (ids.length && !isNewer)) return 'asked'
-    // With a new version number, the member's plan would replace the stages that a colleague has added.
-    if (held.some(({ place }) => place[2] === 'code')) return 'kept'
+    // With a new version number, the member's plan or table would replace what a colleague has added to it.
+    if (held.some(({ place }) => ['code', 'columns'].includes(String(place[2])))) return 'kept'
   }
   const texts = beside.filter(({ place }) => news.some(one => isSentByTap(page, one.place, place)))
   if (!texts.length) return 'taken'
@@ -188,7 +188,9 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
   read.forEach(one => mergeRows(page, one))
   const isLeftOut = (one: Draft) => !one.rows && isOther(page, one) && isLeft(one)
   /** The ids of other records than the one that the page keeps for a begun text. */
-  const others = read.filter(one => one.isOfRecord && isLeftOut(one) && besideRecord(page, [one]).length)
+  const others = read.filter(
+    one => one.isOfRecord && isLeftOut(one) && besideRecord(page, [one]).some(text => isBegun(page, text)),
+  )
   const isOfOther = ({ place, answer }: Draft) =>
     place[0] === 'view' && answer && others.some(one => one.answer === answer)
   for (const one of read) {

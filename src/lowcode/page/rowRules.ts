@@ -46,7 +46,7 @@ export function mergeRows(page: PageInterface, one: Draft) {
     !isFound(row) && !isSameValue(row, told[index]) && rules.stays(row, undefined, true)
   // Which rows there are is up to a tap that has changed that, until the platform has done the same. Text whose row is gone
   // stays, and the whole list with it.
-  const isFollowed = [told, now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
+  const isFollowed = [saved, now].some(rows => isSameValue(rows.map(idOf), shown.map(idOf)))
   if (!isFollowed || shown.some(isLost)) return
   one.rows = now
   one.value = mergedRows(told, now, shown, rules)

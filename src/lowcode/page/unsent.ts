@@ -15,7 +15,7 @@ import {
 import { noteHandedOn } from './handedOn'
 import { isAsTold, noteSaved } from './products'
 import type { PageInterface } from './pageInterface'
-import { isField, meets, valueAt } from './places'
+import { isField, isWithin, meets, valueAt } from './places'
 import { isSavedHere, isSentByTap, withParts } from './sentByTaps'
 
 /** Whether the member has typed or picked this in a field. Ticks, an open tab or a month are only looked at. */
@@ -107,7 +107,8 @@ export function sending(manage: EventManage, rows: readonly ParamRow[], together
   const sentWith = sentPlaces(manage, together)
   const isSent = ({ place }: Claim) => places.some(sent => meets(sent, place))
   const isSave = saves && !doer.isFollowing
-  const isEntered = (one: Claim) => isInField(page, one) || one.place[2] === 'data'
+  const isEntered = (one: Claim) =>
+    isInField(page, one) || (one.place[2] === 'data' && places.some(sent => isWithin(one.place, sent)))
   const entered = isSave ? ownAt(page).filter(one => isEntered(one) && isSent(one)) : []
   const values = entered.map(({ place }) => [place, valueAt(page, place)] as const)
   return () => {
