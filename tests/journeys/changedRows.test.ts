@@ -598,3 +598,30 @@ test('an item that was added, saved and removed again is not handed in after a l
   await press(page, '提交')
   await expect.poll(() => lastOf(service, 'submit')).toBe('submit {"rows":[{"id":"a","name":"车"}]}')
 })
+
+test('a device that a colleague has taken is shown as taken, though the member had given it back', async ({
+  page,
+  open,
+  install,
+}) => {
+  let state = '闲'
+  const device = words('device', `泵${tag('态', loopItem, 'state')}。`)
+  const sets = (name: string, to: string) =>
+    button(name, call('post', 'set', sends(from('id', [loopItem, 'id']))), change(fixed('state', to)))
+  await install(
+    {
+      nodes: [cards('list', [device, sets('借', '用'), sets('还', '闲')], { openInterfaceBind: false })],
+      created: [call('get', 'devices', takesRows)],
+    },
+    () => [{ id: 'a', state }],
+  )
+  await open('/paasrend/app')
+  await press(page, '借')
+  await expect(page.getByText('泵用。')).toBeVisible()
+  await press(page, '还')
+  await expect(page.getByText('泵闲。')).toBeVisible()
+  await calm(page)
+  state = '用'
+  await lookAtHelp(page)
+  await expect(page.getByText('泵用。')).toBeVisible()
+})
