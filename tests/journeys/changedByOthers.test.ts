@@ -12,7 +12,7 @@ import {
 import { dataKinds } from '../../src/lowcode/records/references'
 import { expect, expectToast } from './fixture'
 import { calm, field, lookAtHelp, press, test } from './support/applications'
-import { takesRows } from './support/rows'
+import { addRow, rows, takesRows } from './support/rows'
 import {
   button,
   call,
@@ -24,6 +24,7 @@ import {
   takes,
   tip,
   toField,
+  view,
   words,
 } from './support/runs'
 
@@ -610,4 +611,75 @@ test('amounts that save themselves are not saved over a colleague’s by a reloa
   await expect(field(page, '数量')).toHaveValue('9')
   await calm(page)
   expect(service.sent.filter(one => one.startsWith('amount') && one.includes('"1"'))).toEqual([])
+})
+
+test('a row that a colleague has added is not replaced by a list that was saved here before', async ({
+  page,
+  open,
+  install,
+}) => {
+  let request = { id: 'r', version: 1, rows: [{ id: 'a' }] }
+  const version = from('version', [variable, 'version'])
+  const service = await install(
+    {
+      nodes: [
+        button('加一行', addRow(fixed('name', '笔'))),
+        cards('list', [words('row', `项${tag('名', loopItem, 'name')}。`)], { openInterfaceBind: false }),
+        button(
+          '保存',
+          call('post', 'save', { ...sends(version, rows), outputParams: [takes('version')] }),
+          tip('已保存'),
+        ),
+      ],
+      created: [call('get', 'request', { outputParams: [takes('id'), takes('version'), takesRows('rows')] })],
+      variables: ['id', 'version'],
+    },
+    name => {
+      if (name === 'save') request = { id: 'r', version: 2, rows: [{ id: 'b' }, { id: 'a' }] }
+      return request
+    },
+  )
+  await open('/paasrend/app')
+  await press(page, '加一行')
+  await press(page, '保存')
+  await expectToast(page, '已保存')
+  await page.waitForTimeout(1500)
+  await press(page, '加一行')
+  await expect(page.getByText('项笔。')).toHaveCount(2)
+  request = { id: 'r', version: 3, rows: [{ id: 'b' }, { id: 'a' }, { id: 'c' }] }
+  await lookAtHelp(page)
+  const { length } = service.sent
+  await press(page, '保存')
+  await expect.poll(() => service.sent.slice(length).join()).toContain('"version":"2"')
+})
+
+test('an amount that was refused can be saved beside what a colleague has counted', async ({
+  page,
+  open,
+  install,
+}) => {
+  let row = { id: 'a', version: 1, amount: '5' }
+  const sent = ['id', 'version', 'amount'].map(code => from(code, [loopItem, code]))
+  const refresh = view('list', 'refresh')
+  const service = await install(
+    {
+      nodes: [
+        cards(
+          'list',
+          [input('amount'), button('保存', call('post', 'save', sends(...sent)))],
+          records('rows'),
+        ),
+      ],
+      pageVisible: [refresh],
+    },
+    name => (name === 'save' ? { code: 51000, message: '已被修改，请刷新' } : [row]),
+  )
+  await open('/paasrend/app')
+  await field(page, 'amount').fill('11')
+  row = { id: 'a', version: 2, amount: '99' }
+  await press(page, '保存')
+  await expectToast(page, '已被修改，请刷新')
+  await lookAtHelp(page)
+  await press(page, '保存')
+  await expect.poll(() => lastOf(service, 'save')).toBe('save {"id":"a","version":"2","amount":"11"}')
 })

@@ -51,10 +51,17 @@ export function leftAlone(page: PageInterface, drafts: readonly Draft[]) {
         isOther(page, one) &&
         ownAt(page, one.place).some(claim => claim.answer && claim.isFixed === false && isKept(claim)),
     )
+  /** With a newer version number, rows that were added here would replace those that a colleague has added since. */
+  const isOfRowsHere = (draft: Draft) =>
+    !draft.isNext &&
+    inResponseOf(draft).some(
+      ({ place, rows }) =>
+        place[2] === 'data' && !rows && unsentOn(page, place).length && isSentByTap(page, place, draft.place),
+    )
   const isOwn = (one: Draft, claim: Claim) =>
     isKept(claim) &&
     !(isState(page, claim) && !isOfLast(one)) &&
-    !(isOfSave(page, one, claim) && isOfShown(one))
+    !(isOfSave(page, one, claim) && isOfShown(one) && !isOfRowsHere(one))
   const isNew = (one: Draft) =>
     !isField(page, one.place) && !ownAt(page, one.place).some(claim => isOwn(one, claim))
   /**

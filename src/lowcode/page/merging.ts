@@ -192,7 +192,7 @@ export function merge(page: PageInterface, opening: Opening, isWhole: boolean): 
     one => one.isOfRecord && isLeftOut(one) && besideRecord(page, [one]).some(text => isBegun(page, text)),
   )
   const isOfOther = ({ place, answer }: Draft) =>
-    place[0] === 'view' && answer && others.some(one => one.answer === answer)
+    place[0] === 'view' && answer && ownAt(page, place).length && others.some(one => one.answer === answer)
   for (const one of read) {
     // It was not asked for this time, as a tap has chosen another tab than this opening.
     const isChosen = (place: Place) => {

@@ -6,7 +6,7 @@ import type { PageInterface } from './pageInterface'
 import { valueAt } from './places'
 import { isEvent, productOf, taps } from './products'
 import { isSentByTap } from './sentByTaps'
-import { toSaveOn, unsentOn } from './unsent'
+import { isRefusedAfter, toSaveOn, unsentOn } from './unsent'
 
 /**
  * Which changes stay in the rows of a list that is loaded again. `isSame`: it was asked for the same, and not by an event.
@@ -14,8 +14,12 @@ import { toSaveOn, unsentOn } from './unsent'
  */
 export function rulesFor(page: PageInterface, list: Place, isSame: boolean, isChosen = false): RowRules {
   return {
+    // After a refused save, only the text stays, beside the new version.
     isHeld: ({ id }) =>
-      !isChosen && toSaveOn(page, [...list, String(id)]).some(({ place }) => place.length > list.length + 1),
+      !isChosen &&
+      toSaveOn(page, [...list, String(id)]).some(
+        one => one.place.length > list.length + 1 && !isRefusedAfter(page, one),
+      ),
     stays({ id }, key, isNews) {
       const row = [...list, String(id)]
       const place = key === undefined ? row : [...row, key]

@@ -84,6 +84,8 @@ const refused = new WeakMap<PageInterface, number>()
 export const noteRefused = (page: PageInterface) => void refused.set(page, nextNumber())
 /** Whether the platform has refused a save since the page was last read. Its version may be old. */
 export const isRefusedSince = (page: PageInterface) => (refused.get(page) ?? 0) > (seen.get(page) ?? 0)
+/** Whether the platform has refused a save since this was entered. */
+export const isRefusedAfter = (page: PageInterface, { doer }: Claim) => (refused.get(page) ?? 0) > doer.number
 /** Call this after a reload: something was sent before it that the page doesn't show yet. */
 export function noteBehind(page: PageInterface, at: number) {
   lastSent = Math.max(lastSent, at)
